@@ -37,7 +37,7 @@ public class BoardBenchmarks : IDisposable
     [Benchmark]
     public void Resting() => Step();
 
-    /// <summary>The lowest row goes again and again, so that all others never stop.</summary>
+    /// <summary>Removes the lowest row again and again, so that all others never stop falling.</summary>
     [Benchmark]
     public void AllFalling()
     {

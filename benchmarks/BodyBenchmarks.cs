@@ -48,7 +48,7 @@ public class BodyBenchmarks
         }
     }
 
-    /// <summary>Everything but drawing.</summary>
+    /// <summary>Measures a frame of all dancers without drawing them.</summary>
     [Benchmark]
     public void Pose()
     {
@@ -56,7 +56,7 @@ public class BodyBenchmarks
         world.EndFrame();
     }
 
-    /// <summary>The same pose again, until the last pixel is there.</summary>
+    /// <summary>Draws the same pose again, and waits for the last pixel.</summary>
     [Benchmark]
     public void Draw()
     {
@@ -72,7 +72,7 @@ public class BodyBenchmarks
         screen.Dispose();
     }
 
-    /// <summary>Each benchmark runs somewhere below the program that started it.</summary>
+    /// <summary>Finds the bundles in a folder further up, since each benchmark runs somewhere below the program that started it.</summary>
     private static string FindBundles()
     {
         var folder = AppContext.BaseDirectory;

@@ -3,7 +3,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace GameLib.Benchmarks;
 
-/// <summary>One frame of a very full scene. An update has to stay below 2 ms, and neither part may need memory.</summary>
+/// <summary>One frame of a very full scene. An update has to stay below 2 ms, and neither updating nor drawing may allocate.</summary>
 [MemoryDiagnoser]
 public class FrameBenchmarks
 {

@@ -4,7 +4,7 @@ using BenchmarkDotNet.Attributes;
 
 namespace GameLib.Benchmarks;
 
-/// <summary>The cost of a frame in which packets of a battle have come in. Reading them is done beside the game.</summary>
+/// <summary>The cost of a frame in which packets of a battle have arrived. They are read in the background.</summary>
 [MemoryDiagnoser, InvocationCount(1), IterationCount(100)]
 public class PacketBenchmarks
 {
@@ -14,7 +14,7 @@ public class PacketBenchmarks
     private byte[] frames = [];
     private int lives;
 
-    /// <summary>In one frame. Fifty players who all attack at once need as many.</summary>
+    /// <summary>How many packets arrive in a frame. Fifty players who all attack at once cause fifty.</summary>
     [Params(0, 1, 50)]
     public int Packets { get; set; }
 

@@ -6,8 +6,8 @@ namespace GameLib.Tests;
 internal static class Garbage
 {
     /// <summary>
-    /// The bytes of the leanest round. Now and then the runtime allocates in our name when it compiles a method anew, on a
-    /// busy machine for longer than many rounds take; what the code itself allocates comes back in every round.
+    /// The fewest bytes that a round has allocated. Now and then the runtime itself allocates on this thread to recompile a method, and on
+    /// a busy machine that can last for many rounds. What the code allocates comes back in every round.
     /// </summary>
     public static long OfEach(Action round)
     {

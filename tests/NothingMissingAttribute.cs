@@ -7,11 +7,11 @@ using Xunit.v3;
 
 namespace GameLib.Tests;
 
-/// <summary>Fails every test in whose course a picture, a motion or the like was asked for that isn't there.</summary>
+/// <summary>Fails every test during which the game asked for a picture, a motion or another asset that doesn't exist.</summary>
 [AttributeUsage(AttributeTargets.Assembly)]
 public sealed class NothingMissingAttribute : BeforeAfterTestAttribute
 {
-    /// <summary>By the test that asked, whose games may have threads of their own.</summary>
+    /// <summary>The missing assets, by the test that asked for them. Its games may run on several threads.</summary>
     private static readonly ConcurrentDictionary<ITest, ConcurrentQueue<string>> missing = [];
 
     static NothingMissingAttribute() => Log.Written += static entry =>

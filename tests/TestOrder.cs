@@ -2,9 +2,8 @@ using GameLib.Tests;
 using Xunit.Sdk;
 using Xunit.v3;
 
-// Tests run as they stand in the sources. By itself the runner takes an order from the path of the checkout, and what
-// passes in one folder may then fail in another: players who share a server get their numbers, and with them their luck,
-// by who came first.
+// Runs tests in the order of the source code. By default, the runner's order depends on the path of the checkout, and what passes in one folder may
+// fail in another: players who share a server are numbered in the order in which they come, and their luck depends on the number.
 [assembly: TestMethodOrderer(typeof(UnorderedTestMethodOrderer))]
 [assembly: TestCaseOrderer(typeof(UnorderedTestCaseOrderer))]
 [assembly: TestCollectionOrderer(typeof(LongestFirst))]

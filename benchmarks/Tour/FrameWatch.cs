@@ -19,13 +19,16 @@ internal sealed class FrameWatch
 
     public double LongestMilliseconds { get; private set; }
 
-    /// <summary>The most time that a frame had its thread's processor: other programs don't matter to it.</summary>
+    /// <summary>
+    /// The most processor time that the game's thread needed for a frame, in milliseconds. Unlike the frame's length, it doesn't depend on
+    /// other programs.
+    /// </summary>
     public double Busiest { get; private set; }
 
     /// <summary>Methods that the game's thread has compiled since the reset.</summary>
     public long Methods => last.Methods - first.Methods;
 
-    /// <summary>How long all threads stood still for the memory since the reset.</summary>
+    /// <summary>How long the garbage collector has stopped all threads since the reset.</summary>
     public double PausedMilliseconds => last.PausedMilliseconds - first.PausedMilliseconds;
 
     public void Reset()
@@ -39,7 +42,7 @@ internal sealed class FrameWatch
     public void Follow()
     {
         var now = Read();
-        // The first one is the start itself: only from its picture on can anything falter.
+        // The first frame is the start of the game itself. Nothing can stutter before its picture is shown.
         if (times.Count > 1)
         {
             LongestMilliseconds = Math.Max(LongestMilliseconds, times.Last);
@@ -51,7 +54,7 @@ internal sealed class FrameWatch
     private static Reading Read() =>
         new(ReadThreadTime(), JitInfo.GetCompiledMethodCount(currentThread: true), GC.GetTotalPauseDuration().TotalMilliseconds);
 
-    /// <summary>0 where the system can't tell.</summary>
+    /// <summary>The processor time of the game's thread in milliseconds; 0 where the system can't tell.</summary>
     private static double ReadThreadTime() =>
         OperatingSystem.IsLinux() && GetTime(ThreadTime, out var time) == 0 ? time.Seconds * 1e3 + time.Nanoseconds / 1e6 : 0;
 

@@ -19,7 +19,7 @@ internal static class StartupHook
         CommonModulesInstance.woken = root =>
         {
             before?.Invoke(root);
-            // Worlds in the background are not what the player sees.
+            // The game also has worlds in the background, which the player doesn't see.
             if (root.World.Find<Tour>() != null || Tour.HasBegun) return;
             root.World.Single<HomeServer>().Adjust = CheatRequests.AddTo;
             root.Object.Add<Tour>();

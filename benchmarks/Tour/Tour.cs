@@ -16,8 +16,11 @@ internal sealed class Tour : Component, IUpdated
     /// <summary>The last line of a tour that has seen everything.</summary>
     public const string End = "The tour is complete.";
 
-    /// <summary>How long an open screen is still watched, and a slow one waited for.</summary>
-    private const float LookSeconds = 0.5f, TimeoutSeconds = 40;
+    /// <summary>How long an open screen is still watched.</summary>
+    private const float LookSeconds = 0.5f;
+
+    /// <summary>How long a slow screen is waited for.</summary>
+    private const float TimeoutSeconds = 40;
 
     private const int LastStage = 60;
 
@@ -29,7 +32,7 @@ internal sealed class Tour : Component, IUpdated
 
     private readonly FrameWatch watch = new();
 
-    /// <summary>Whether one is under way; the game rehearses its screens in worlds of their own.</summary>
+    /// <summary>Whether a tour is under way in any world. The game also rehearses its screens in worlds of their own, which get no tour.</summary>
     public static bool HasBegun { get; private set; }
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
@@ -100,7 +103,10 @@ internal sealed class Tour : Component, IUpdated
         yield return Wait.Until(() => isWon);
     }
 
-    /// <summary>Tells what the menu costs while nobody touches it: all threads, also those of a processor that draws by itself.</summary>
+    /// <summary>
+    /// Reports how much processor time the menu takes while nobody touches it. All threads count, also those that draw if there is no
+    /// graphics card.
+    /// </summary>
     private IEnumerator<Wait> RestInMenu()
     {
         const float settling = 2, rest = 5;
@@ -152,7 +158,7 @@ internal sealed class Tour : Component, IUpdated
         }
     }
 
-    /// <summary>The plaza's part of that kind, also while it is hidden.</summary>
+    /// <summary>Finds the plaza's part of a type, even while it is hidden.</summary>
     private static T Find<T>() where T : Component
     {
         return Below(StarSquareMainUI.instance!.Object).SelectMany(static part => part.Components).OfType<T>().First();
@@ -204,7 +210,7 @@ internal sealed class Tour : Component, IUpdated
         yield return Wait.Frames(2);
         yield return Wait.Until(() => isOpen() || World.Clock.RealTime > latest);
         if (!isOpen()) Say($"{name ?? "the way back"} did not open");
-        // The way back is only a way.
+        // The way back isn't measured.
         if (name == null) yield break;
         yield return Wait.RealSeconds(LookSeconds);
         Say(string.Create(CultureInfo.InvariantCulture, $"{name,-28}{watch.LongestMilliseconds,9:0}{watch.Busiest,9:0}{watch.Methods,9}{watch.PausedMilliseconds,8:0}"));

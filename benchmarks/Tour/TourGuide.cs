@@ -5,7 +5,7 @@ namespace GameLib.Benchmarks;
 /// <summary>Starts the game that ./play starts, with a player of its own and the tour in it.</summary>
 internal static class TourGuide
 {
-    /// <summary>A tour that says nothing for so long is stuck: no step waits longer than a fraction of it.</summary>
+    /// <summary>How long a tour may print nothing before it counts as stuck. Every single step is much shorter.</summary>
     private static readonly TimeSpan timeout = TimeSpan.FromMinutes(3);
 
     /// <returns>The exit code: 0 when everything was seen.</returns>
@@ -32,7 +32,7 @@ internal static class TourGuide
             start.Environment["DOTNET_STARTUP_HOOKS"] = here;
             start.Environment[Tour.Rounds] = rounds;
             start.Environment[DataFolder.Variable] = data.FullName;
-            // Like ./play.
+            // The same setting as in ./play.
             start.Environment["GLIBC_TUNABLES"] = "glibc.malloc.hugetlb=1";
             using var playing = Process.Start(start)!;
             var isComplete = Follow(playing);
@@ -44,7 +44,7 @@ internal static class TourGuide
             data.Delete(recursive: true);
         }
     }
-    /// <summary>Passes on what the game says until it ends, and ends it when it is stuck.</summary>
+    /// <summary>Prints the game's output until the game ends, and kills the game if it is stuck.</summary>
     private static bool Follow(Process playing)
     {
         var isComplete = false;

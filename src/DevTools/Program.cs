@@ -19,7 +19,7 @@ return GameWindow.Run(new WindowSettings { Title = "Encore (developer)", FrameRa
     }
     window.World.Single<HomeServer>().Adjust = CheatRequests.AddTo;
     GameStart.Begin(window);
-    // Its pictures are there with the first scene.
+    // The console needs pictures that are loaded with the first scene.
     window.World.Scenes.SceneLoaded += Create;
 
     void Create(Scene _)

@@ -8,7 +8,7 @@ namespace GameLib.DevTools;
 /// <summary>Writes on each block that doesn't rest what it does and where it lies, and draws where the flows lead.</summary>
 public sealed class PuzzleDebug : SingleComponent<PuzzleDebug>, ILateUpdated
 {
-    /// <summary>Above everything on the board.</summary>
+    /// <summary>The drawing order, above everything on the board.</summary>
     private const int Order = 1000;
 
     private const float LetterSize = 0.2f, LineWidth = 0.06f;

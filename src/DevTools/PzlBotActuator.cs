@@ -9,12 +9,12 @@ using R3;
 namespace GameLib.DevTools;
 
 /// <summary>
-/// Plays stages by itself, so many times each, and keeps a line for every play in a file of the working folder. The player's
-/// own progress hears nothing of it.
+/// Plays stages automatically, each a number of times, and writes a line about every play to a file in the working folder. The player's own
+/// progress doesn't change.
 /// </summary>
 public sealed class PzlBotActuator : Component, IUpdated
 {
-    /// <summary>A stage that can't be won must end some time.</summary>
+    /// <summary>How often a play is continued at most, since a stage that can't be won must end some time.</summary>
     private const int MostContinues = 10;
 
     private const int ContinueMoves = 5, ContinueSeconds = 25;
@@ -27,14 +27,14 @@ public sealed class PzlBotActuator : Component, IUpdated
 
     public bool isOn { get; private set; }
 
-    /// <summary>Where this run is written down.</summary>
+    /// <summary>The file with the results of this run.</summary>
     public string logFilePath_ { get; private set; } = "";
 
     private static PuzzleManager Play => PuzzleManager.instance;
 
     private PuzzleGamePresenter? Screen => World.Find<PuzzleGamePresenter>();
 
-    /// <summary>Begins with the first stage, in place of a run that is under way.</summary>
+    /// <summary>Starts a run with its first stage, and ends the one that is under way.</summary>
     public void On(int startStage, int endStage, int targetPlayCnt)
     {
         Off();
@@ -59,7 +59,7 @@ public sealed class PzlBotActuator : Component, IUpdated
         continueCnt_ = 0;
     }
 
-    /// <summary>Moves when the board has rested for two frames.</summary>
+    /// <summary>Makes a move when the board has rested for two frames.</summary>
     public void Update()
     {
         var now = Play.state.CurrentValue;
@@ -71,19 +71,19 @@ public sealed class PzlBotActuator : Component, IUpdated
         Play.Swap();
     }
 
-    /// <summary>The next play of the range; after the last one the run is over.</summary>
+    /// <summary>Starts the next play of the run, or ends the run after the last one.</summary>
     public void TestGame()
     {
         if (currPlayCountPerStage_ == targetRepeatCnt_) (currTestStage_, currPlayCountPerStage_) = (currTestStage_ + 1, 0);
         if (currTestStage_ > lastTestStage_ || !PuzzleDataTable.PuzzleLevelInfoExists(currTestStage_))
         {
             Off();
-            // Whoever plays next does so at a human's pace.
+            // The next play is a human's again, at the usual speed.
             World.Clock.Pace = 1;
             return;
         }
         currPlayCountPerStage_++;
-        // A lesson would speak over the play.
+        // A tutorial would interrupt the play.
         TutorialManager.ClearTutorial();
         (Play.additionalMove, Play.additionalTime) = (ContinueMoves, ContinueSeconds);
         Play.StartGame(currTestStage_, PlayerInfo.Instance.puzzle.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
@@ -107,13 +107,13 @@ public sealed class PzlBotActuator : Component, IUpdated
             {
                 if (!isOn) return;
                 TestGame();
-                // Nobody heard of the last result, and so no way leads on from there: the player's own stage begins anew.
+                // The server didn't get the last result, so the game can't go on from there. It starts the player's own stage instead.
                 if (!isOn) Screen?.GoNextStage();
             });
         }
     }
 
-    /// <summary>Never goes on writing an older run's file.</summary>
+    /// <summary>Opens a new file, so that the log of an older run is never continued.</summary>
     private void OpenLog(int first, int last)
     {
         var name = $"{DateTime.Now.ToString("yyyy.MM.dd", CultureInfo.InvariantCulture)}_{first}-{last}_PlayTestLog";
@@ -141,7 +141,7 @@ public sealed class PzlBotActuator : Component, IUpdated
         }
     }
 
-    /// <summary>Stands between the play and the server: nothing is won, lost or paid.</summary>
+    /// <summary>Takes the place of the server, so that nothing is won, lost or paid.</summary>
     private sealed class Unheard : IGameOperator
     {
         public void PlayGame() { }

@@ -41,7 +41,7 @@ catch (NoSuitableGraphicsDeviceException e)
 }
 catch (DllNotFoundException e)
 {
-    // Windows starts a program from within an archive without the files beside it. Elsewhere this library would have to show the message.
+    // Windows can start a program from within an archive, without the files beside it. Elsewhere, a message would need the missing library itself.
     return Fail("A library is missing", e, OperatingSystem.IsWindows() ? "INTERNAL_NOT_UNPACKED" : null);
 }
 
@@ -56,7 +56,7 @@ int Fail(string what, Exception e, string? text)
 int Refuse(string why)
 {
     Console.Error.WriteLine(why);
-    // There, a program with a window has no console.
+    // On Windows, a program with a window has no console.
     if (OperatingSystem.IsWindows()) GameWindow.Tell(settings.Title, why);
     return 2;
 }

@@ -14,8 +14,11 @@ namespace GameLib.LocalServer;
 /// <summary>The game's servers in small: requests, bundles, and the sockets of chat, rooms and matches.</summary>
 public sealed class GameServer : IAsyncDisposable
 {
-    /// <summary>A server with many players has a large file. A player's own is copied in an instant.</summary>
-    private static readonly TimeSpan betweenCopies = TimeSpan.FromHours(3), betweenOwnCopies = TimeSpan.FromMinutes(1);
+    /// <summary>How often a shared server copies its file, which may be large.</summary>
+    private static readonly TimeSpan betweenCopies = TimeSpan.FromHours(3);
+
+    /// <summary>How often a player's own server copies its file, which takes an instant.</summary>
+    private static readonly TimeSpan betweenOwnCopies = TimeSpan.FromMinutes(1);
 
     /// <summary>How long players may take to hear that the server ends.</summary>
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(3);
@@ -37,27 +40,27 @@ public sealed class GameServer : IAsyncDisposable
         copying = KeepCopies();
     }
 
-    /// <summary>The address that a client is given to begin with. It ends without a slash.</summary>
+    /// <summary>The address that clients are given first. It ends without a slash.</summary>
     public string Address => $"http://{(IPAddress.Any.Equals(requests.Address) ? IPAddress.Loopback : requests.Address)}:{requests.Port}";
 
     /// <summary>Why a request failed last, until an action succeeds again.</summary>
     public Exception? Trouble => World.Trouble;
 
-    /// <summary>What was lost because the file was damaged at the start.</summary>
+    /// <summary>What was lost because the file was damaged when the server started.</summary>
     public Loss? Loss => World.Loss;
 
-    /// <summary>The names of some who have a dancer here, from whoever was here last.</summary>
+    /// <summary>Names of players on this server, the latest one to be here first.</summary>
     internal List<string> Players => World.Store.Look(static store => store.Rows($"SELECT nick FROM player WHERE resident = 0 ORDER BY seen DESC LIMIT 10", static row => row.GetString(0)));
 
     internal ServerWorld World { get; }
 
     /// <summary>
-    /// The account of a kind whose player was here last; null when there is none. Whoever has linked a guest's to another one no longer needs it.
-    /// Only for a game that runs its server itself: it is all that one needs to sign in.
+    /// Finds the account of a kind whose player was here last, or null. A guest account that has been linked to another one doesn't count.
+    /// Only for a game that runs its own server, as the account is all that it takes to sign in.
     /// </summary>
     public string? FindAccount(int kind)
     {
-        // Whoever was last seen later than now was here while the clock was ahead.
+        // A player who seems to have been here later than now was here while the clock was ahead.
         var now = World.Clock.GetUtcNow().ToUnixTimeSeconds();
         return World.Store.Look(store => store.Text(
             $"""
@@ -67,10 +70,10 @@ public sealed class GameServer : IAsyncDisposable
             """));
     }
 
-    /// <summary>Whether a newer game keeps its players in the file. A server would refuse to start with it.</summary>
+    /// <summary>Whether a newer game has written the file. A server would refuse to start with it.</summary>
     public static bool IsNewer(string dataFile) => SafeCopy.IsNewer(dataFile);
 
-    /// <summary>Waits until the residents have moved in and what can wait is done, too.</summary>
+    /// <summary>Waits until the residents have been made and all work that can wait is done.</summary>
     internal void Settle() => preparing.Join();
 
     /// <summary>Starts a server, which answers requests once this has completed.</summary>
@@ -130,7 +133,7 @@ public sealed class GameServer : IAsyncDisposable
         }
     }
 
-    /// <summary>Adds what the subjects have once.</summary>
+    /// <summary>Adds the single objects of all subjects, such as the queue for duels.</summary>
     private static ServerWorld Furnish(ServerWorld world)
     {
         world.Add(new SocketPorts(0, 0, 0));
@@ -143,7 +146,7 @@ public sealed class GameServer : IAsyncDisposable
         return world;
     }
 
-    /// <summary>A listener whose connections end when the other machine is gone without a word.</summary>
+    /// <summary>Makes a listener that closes connections when the other machine has vanished.</summary>
     private static Socket Listen(EndPoint place)
     {
         const int silence = 60, betweenCalls = 10, calls = 3;
@@ -157,7 +160,7 @@ public sealed class GameServer : IAsyncDisposable
         }
         catch (Exception e) when (e is SocketException or PlatformNotSupportedException)
         {
-            // Such a system keeps to its own times, which are longer.
+            // Systems without these settings keep their own times, which are longer.
         }
         return listener;
     }
@@ -186,7 +189,7 @@ public sealed class GameServer : IAsyncDisposable
         World.Shares?.IsCounting = true;
     }
 
-    /// <summary>Lets players who ask for something go first, for a moment each time. Returns whether the server is ending.</summary>
+    /// <summary>Pauses for a moment each time players ask for something, to let them go first. Returns whether the server is ending.</summary>
     private bool GiveWay()
     {
         const int tries = 20, pause = 50;
@@ -195,14 +198,14 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>
-    /// Nobody has given up whose match ends with a server for many. At home it is the player who ends it, and closing the window in the
-    /// midst of a match would cost nothing.
+    /// Ends all matches without a result, as no player has given up, and then all connections. Only for shared servers: at home the player
+    /// ends the server by closing the window, and an unfinished match counts as lost.
     /// </summary>
     private async Task TakeLeave()
     {
         World.Live.CallOffMatches();
         using var timeout = new CancellationTokenSource(farewell);
-        // The doors close first, or whoever is hung up on would be back at once.
+        // New connections are refused first, or disconnected players would be back at once.
         var closing = host.StopAsync(timeout.Token);
         World.Connections.EndAll();
         await closing;

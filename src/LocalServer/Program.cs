@@ -9,7 +9,8 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.Data.Sqlite;
 
 const string usualName = "encore.db";
-// It outlives the folder of the game, which goes with the next version. Older servers kept it where they were started, and go on there.
+// Kept outside the game's folder, which is replaced by the next version. Older servers kept the file where they were started, and go on using it
+// there.
 var lastingFile = Path.Combine(DataFolder.Path, usualName);
 var usualFile = Path.GetFullPath(SafeCopy.Exists(usualName) ? usualName : lastingFile);
 var help = $"""
@@ -86,7 +87,7 @@ try
 catch (Exception e) when (e is IOException or SocketException or SqliteException or UnauthorizedAccessException or ArgumentException or InvalidDataException)
 {
     Console.Error.WriteLine($"The server can't start with port {port} and file {file}: {e.Message}");
-    // Otherwise the window of a double click would close before anybody has read it.
+    // The window that opened at a double click would otherwise close before the text can be read.
     if (OperatingSystem.IsWindows() && GetConsoleProcessList(new int[1], 1) == 1) Console.ReadKey(intercept: true);
     return failed;
 }
@@ -94,7 +95,7 @@ catch (Exception e) when (e is IOException or SocketException or SqliteException
 var (isOver, hasEnded) = (new TaskCompletionSource(), new ManualResetEventSlim());
 using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, End);
 using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, End);
-// Its window was closed.
+// The console's window was closed.
 using var closed = PosixSignalRegistration.Create(PosixSignal.SIGHUP, End);
 await using (server)
 {
@@ -131,7 +132,7 @@ void End(PosixSignalContext signal)
     hasEnded.Wait();
 }
 
-// This machine's addresses in networks that lead somewhere. Some machines don't tell them.
+// This machine's addresses in networks that lead somewhere. Some machines don't list them.
 static IPAddress[] Reachable()
 {
     try
@@ -155,6 +156,6 @@ static IPAddress[] Reachable()
 
 static bool IsAddress(string text) => new HostString(text) is { Host: var host } && Uri.CheckHostName(host.Trim('[', ']')) != UriHostNameType.Unknown;
 
-// How many programs share this one's window. One alone was started by a double click.
+// How many programs share this one's console window. One alone was started by a double click.
 [DllImport("kernel32")]
 static extern int GetConsoleProcessList(int[] programs, int length);

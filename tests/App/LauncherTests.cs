@@ -56,7 +56,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         var messages = CommonModulesInstance.instance.notificationCore;
         for (var visit = 0; visit < 2; visit++)
         {
-            // As after a new start of the game.
+            // Forgets the choice, as a restart of the game does.
             messages.SetPushState(0);
             var former = World.Scenes.Active;
             CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
@@ -66,7 +66,10 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         Assert.Equal(3, messages.GetPushState());
     }
 
-    /// <summary>Where another one was before. First the player takes it for a third one, which has no right to the account then.</summary>
+    /// <summary>
+    /// A server has moved to an address where another one was before. When asked which known server this is, the player first picks a wrong
+    /// one, whose account must then not be kept for this server.
+    /// </summary>
     [Fact]
     public void AServerAtANewAddressFindsItsPlayerAgain()
     {
@@ -84,7 +87,7 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         World.Single<AccountStore>().Values = new LocalStore(files.Open("http://new:1", Folder));
         World.Single<Gateway>().Await(Task.FromResult(server.Server.Address));
         GameScenes.Define(World.Scenes);
-        // As used on another server since.
+        // The player has meanwhile used another kind of account on another server.
         World.Single<LocalStore>().Set(AccountStore.Kind, (int)AuthTarget.Google);
         CommonModulesInstance.OpenScene(ESCENE_TYPE.LAUNCHER);
         LearnOfMistake();
@@ -111,7 +114,10 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         static List<KnownServerRow> Rows(SceneObject root) => root.AllBelow<KnownServerRow>();
     }
 
-    /// <summary>At home and on a friend's server. If the own server still has a dancer, nobody is missed there.</summary>
+    /// <summary>
+    /// A player opens a server without a dancer there, and is told once where the dancer is: at home or on a friend's server. Nothing is
+    /// said if the server at home still has a dancer.
+    /// </summary>
     [Theory]
     [InlineData(null, "http://friend:1", null, "이 컴퓨터에 그대로 있어요")]
     [InlineData("http://friend:1", null, null, "(friend:1)")]
@@ -148,7 +154,10 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         }
     }
 
-    /// <summary>Only the server's file came along, and somebody had looked into the game here before.</summary>
+    /// <summary>
+    /// A player copies only the server's file from another machine. The game was opened on this machine before, so it has an account that
+    /// this file doesn't know.
+    /// </summary>
     [Fact]
     public void ASavedGameOfAnotherMachineBringsItsDancer()
     {

@@ -3,15 +3,18 @@ using R3;
 
 namespace GameLib.Tests;
 
-/// <summary>Walks through all that a world holds, and looks at who is called there. What only closures hold isn't seen.</summary>
+/// <summary>
+/// Finds event handlers that were left behind, by walking through all objects that a world refers to. Objects that only closures refer to
+/// aren't found.
+/// </summary>
 internal static class Listeners
 {
     private static readonly Assembly streams = typeof(Observable).Assembly;
 
-    /// <summary>By type, those that can lead on.</summary>
+    /// <summary>The fields of each type that can lead to further objects.</summary>
     private static readonly Dictionary<Type, FieldInfo[]> fields = [];
 
-    /// <summary>Parts that are gone and still called, and those that are called twice by the same one.</summary>
+    /// <summary>Finds components that are called although they are destroyed, and those that one event calls twice.</summary>
     public static HashSet<string> FindFaults(World world)
     {
         var (faults, seen, left) = (new HashSet<string>(), new HashSet<object>(ReferenceEqualityComparer.Instance) { world }, new Stack<object>([world]));
@@ -22,10 +25,10 @@ internal static class Listeners
             {
                 if (part is not Delegate calls)
                 {
-                    // What is gone may hold others that went with it.
+                    // A destroyed object isn't followed, as it may refer to others that were destroyed with it.
                     if (part is not (Component { IsAlive: false } or SceneObject { IsAlive: false }) && seen.Add(part)) left.Push(part);
                 }
-                // A stream's are judged together.
+                // A stream's handlers are checked together, when the stream itself is visited.
                 else if (holder.GetType().Assembly != streams)
                 {
                     faults.UnionWith(Judge([.. calls.GetInvocationList().Select(static call => (call.Method, call.Target))], $"{holder.GetType().Name}.{name}"));
@@ -45,14 +48,14 @@ internal static class Listeners
     private static bool IsStream(Type? type) =>
         type != null && (type.IsGenericType && type.GetGenericTypeDefinition() is var kind && (kind == typeof(Subject<>) || kind == typeof(ReactiveProperty<>)) || IsStream(type.BaseType));
 
-    /// <summary>Whoever hears a stream, also behind what sifts it for them.</summary>
+    /// <summary>All handlers that a stream calls, including those behind operators such as filters.</summary>
     private static List<(MethodInfo Method, object? Target)> FollowersOf(object stream)
     {
         var (followers, seen, left) = (new List<(MethodInfo, object?)>(), new HashSet<object>(ReferenceEqualityComparer.Instance) { stream }, new Stack<object>([stream]));
         while (left.TryPop(out var at))
         {
             var parts = PartsOf(at).Select(static part => part.Part).ToList();
-            // Some are handed to a method of nobody's.
+            // Some subscriptions call a static method and pass it the component as an argument.
             var given = parts.Find(static part => part is Component);
             followers.AddRange(parts.OfType<Delegate>().Where(static call => call.Method.DeclaringType!.Assembly != streams).Select(call => (call.Method, given ?? call.Target)));
             foreach (var part in parts)
@@ -87,7 +90,10 @@ internal static class Listeners
         return fields[type] = type.BaseType == null ? [.. own] : [.. own, .. FieldsOf(type.BaseType)];
     }
 
-    /// <summary>The system's own machinery knows everybody.</summary>
+    /// <summary>
+    /// Whether a field of this type may lead to other objects of the game. Threads, tasks and reflection are left out, since they lead to
+    /// everything.
+    /// </summary>
     private static bool CanLeadOn(Type type) =>
         !(type.IsPrimitive || type.IsEnum || type.IsPointer || type.IsByRefLike || type == typeof(string) || typeof(MemberInfo).IsAssignableFrom(type) || typeof(Thread).IsAssignableFrom(type)
             || typeof(Task).IsAssignableFrom(type) || type.FullName!.StartsWith("System.Numerics.", StringComparison.Ordinal));

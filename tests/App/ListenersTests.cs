@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>Whoever leaves a screen or a play is heard and called no more, and the next time nobody listens twice.</summary>
+/// <summary>Once a screen or a play has been left, nothing calls it any more, and after the next visit nothing calls it twice.</summary>
 public sealed class ListenersTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
     [Fact]

@@ -13,7 +13,7 @@ public sealed class LogFileTests : IDisposable
         {
             using var log = new LogFile(folder);
             Log.Error(news);
-            // Another game beside it takes nothing away.
+            // A second game that is opened at the same time must not replace the log.
             using var other = new LogFile(folder);
         }
         Assert.Equal((true, false, true), (Read("error.log.last").Contains("crashed"), Read("error.log").Contains("crashed"), Read("error.log").Contains("All is well")));

@@ -20,7 +20,7 @@ public sealed class MainMenuTests : MenuFixture
         Server.Refuse<GetPriceInfo.Req>(prices == 0 ? -200 : prices);
         Enter();
         Assert.False(Ui.isSceneLoading);
-        // Prices that never came are asked for again.
+        // Without a stored version, the prices will be requested again.
         Assert.Equal("", World.Single<LocalStore>().GetText("price_ver_data_key"));
     }
 
@@ -58,7 +58,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal(far.Y, thought.Box.Offset.Y, 1f);
     }
 
-    /// <summary>Without rubies nobody is asked whether to buy, only to hear that they can't.</summary>
+    /// <summary>Players without enough rubies aren't asked whether to buy, but are shown at once where to get rubies.</summary>
     [Fact]
     public void WhoCannotPayIsShownHowToGetThere()
     {
@@ -75,7 +75,7 @@ public sealed class MainMenuTests : MenuFixture
         }
     }
 
-    /// <summary>This price falls by the minute, so that only the server knows who can pay it.</summary>
+    /// <summary>The price of finishing a garment at once falls by the minute, so only the server knows whether the player can pay it.</summary>
     [Fact]
     public void WhoIsRefusedForWantOfRubiesIsShownWhereTheyAre()
     {
@@ -92,7 +92,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal((false, true), (offer.Object.IsShown, Ui.itemObtainPath.Object.IsShown));
     }
 
-    /// <summary>The answers come over several lines.</summary>
+    /// <summary>Requests use several connections, so an old answer can arrive after a newer one.</summary>
     [Fact]
     public void ALateAnswerBringsNoDotBack()
     {
@@ -123,7 +123,10 @@ public sealed class MainMenuTests : MenuFixture
         Assert.True(PlayerInfo.Instance.isFriendPresentSendPossible);
     }
 
-    /// <summary>For example when the connection broke while it was loading.</summary>
+    /// <summary>
+    /// A match may be called off, for example when the connection breaks while it is loading. The server then gives back its heart, and the
+    /// menu has to show it.
+    /// </summary>
     [Fact]
     public void TheHeartOfAMatchThatNeverWasIsBack()
     {
@@ -164,7 +167,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal((0, false), (player.avatar.GetAvatarInfo().j, player.inventory.IsOwnParts(jacket)));
     }
 
-    /// <summary>The game may run into the next month.</summary>
+    /// <summary>The game may stay open until the next month, when a new season begins.</summary>
     [Fact]
     public void ANewSeasonIsOpenAtOnce()
     {
@@ -187,7 +190,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.False(Ui.popup.IsOpen, Ui.popup.text);
     }
 
-    /// <summary>Also what begins or ends while the player looks at it.</summary>
+    /// <summary>What begins or ends while the front page is open appears or disappears there at once.</summary>
     [Fact]
     public void TheFrontPageTellsWhatGoesOnAndForHowLong()
     {
@@ -215,7 +218,10 @@ public sealed class MainMenuTests : MenuFixture
         static List<T> Parts<T>(UiPart page) where T : Component => page.Object.AllBelow<T>();
     }
 
-    /// <summary>The answer to a won play may come after the player, and a match may end without them.</summary>
+    /// <summary>
+    /// Players can reach a new level while the front page is open: the answer about a won play may come late, and a match may end without
+    /// them.
+    /// </summary>
     [Fact]
     public void ALevelThatComesOnTheFrontPageOpensItsPlaces()
     {
@@ -274,17 +280,17 @@ public sealed class MainMenuTests : MenuFixture
     {
         Server.On((GetSeasonPathState.Req _) => new GetSeasonPathState.Ack());
         Enter();
-        // Nobody explains the battle, whose message would take a press.
+        // Skips the explanation of the battle royal, whose message would take the press of the back key.
         World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BattleRoyalFirstHelpExplain), 1);
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {
             Menu.SetUIActive(place.Type);
-            // An early press must not ask to quit the game on a screen that isn't left yet.
+            // While the next screen still opens, the back key must not ask whether to quit the game.
             EscapeManager.instance.EscapePop();
             Assert.False(EscapeManager.instance.Window.Object.IsShown);
             Until(() => Menu.loadSceneName == place.Scene && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
             Assert.False(FrontPage.instance!.buttons.Object.IsVisible);
-            // A screen may ask for more than this server knows, and its message would take the press.
+            // The screen may request something that the fake server refuses. The error message would take the press of the back key.
             Ui.popup.ForceExit();
             EscapeManager.instance.EscapePop();
             Until(static () => IsFrontPage);
@@ -336,7 +342,10 @@ public sealed class MainMenuTests : MenuFixture
         Until(static () => IsFrontPage && !Ui.isSceneLoading);
     }
 
-    /// <summary>The question whether to quit shows the next reward, and asking for it counts as attendance. The player's records may still be on their way then.</summary>
+    /// <summary>
+    /// The question whether to quit shows the next attendance reward. Requesting that reward counts as attendance, so it must not be
+    /// requested before the player's records have arrived.
+    /// </summary>
     [Fact]
     public void WhoQuitsWhileSigningInHasNotAttended()
     {
@@ -344,7 +353,7 @@ public sealed class MainMenuTests : MenuFixture
         Server.On((Attendance.Req _) => new Attendance.Ack { day = ++asked });
         (ANetManager.Instance.playerSession.token, PlayerInfo.Instance.playerSN) = ("token", 7);
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
-        // The interface brings the back key, and the pictures for its question.
+        // Creates the interface, which handles the back key and has the pictures for its question.
         Ui.SetTouchBlocking(false);
         EscapeManager.instance.AskToQuit();
         World.Run(0.1f);
@@ -443,7 +452,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal((changes, Menu.places.First(place => place.Type == screen).Scene), (hasLeft, Menu.loadSceneName));
     }
 
-    /// <summary>The window still tells of the last one.</summary>
+    /// <summary>The window that sells the pass may still be open from before the season's end.</summary>
     [Fact]
     public void ThePassOfAnEndedSeasonIsNotSold()
     {
@@ -467,7 +476,10 @@ public sealed class MainMenuTests : MenuFixture
         }
     }
 
-    /// <summary>The screen would go on unseen behind the front page.</summary>
+    /// <summary>
+    /// A place that the player has left may still call back to open another one. The present screen would then run on, hidden behind the
+    /// front page.
+    /// </summary>
     [Fact]
     public void NobodyLeadsAwayFromAPlaceThatWasLeft()
     {
@@ -484,8 +496,11 @@ public sealed class MainMenuTests : MenuFixture
         Until(static () => IsFrontPage);
     }
 
-    /// <summary>Whoever has left is gone from the stage, too, and whoever has declined can be asked again.</summary>
-    /// <param name="hasMail">Whether a mail brings the news, or the server's word that something has changed.</param>
+    /// <summary>
+    /// While the list is open, friends who end the friendship disappear from it and from the stage, and players who have declined can be
+    /// asked again.
+    /// </summary>
+    /// <param name="hasMail">Whether a mail brings the news, or the server's message that something has changed.</param>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -517,7 +532,7 @@ public sealed class MainMenuTests : MenuFixture
             Server.Headers[ApiHeaders.Changes] = "9";
             CommonModulesInstance.instance.netChatClient.Receive(new RecvChanges(9, 9, null));
         }
-        // Midnight would bring it, too.
+        // Runs for a second only, since at midnight the list would be refreshed anyway.
         World.Run(1);
         Assert.Equal((1, 0), (screen.Object.GetBelow<ListView<ItemFriend>>()!.Count, screen.select.sn));
         Assert.Equal(0, Tie());
@@ -573,7 +588,7 @@ public sealed class MainMenuTests : MenuFixture
     [Fact]
     public void TodaysStampComesOnceAndWithItItsRewards()
     {
-        // The board is full after it.
+        // The last day of the attendance board.
         const int day = 28;
         var (player, asked) = (PlayerInfo.Instance, 0);
         var den = (int)EPresentType.DEN;
@@ -592,18 +607,18 @@ public sealed class MainMenuTests : MenuFixture
         Ui.obtainWindow.OnExit();
         Assert.Equal((day + 1, 1300, 1), (player.todayAttendance, player.monetary.den, asked));
 
-        // The next look at it asks nobody.
+        // Opening the board again sends no request.
         World.Run(2);
         Menu.ShowAttendance();
         World.Run(1);
         Assert.True(Board!.btnExit.Object.IsVisible);
         Assert.All(Board.Object.AllBelow<AttendanceWeekReward>(), static week => Assert.True(week.Object.Find("map_stamp_clear")!.IsShown));
-        // What this server refuses is told over the board.
+        // Closes the messages about requests that the fake server refuses.
         Ui.popup.ForceExit();
         EscapeManager.instance.EscapePop();
         Until(static () => IsFrontPage);
         Assert.False(UIGameRoomInvitation.IsInvalidSituation);
-        // Who leaves now sees what the first day of the next board brings.
+        // The question whether to quit now shows the reward for the first day of the next board.
         EscapeManager.instance.EscapePop();
         Assert.True(EscapeManager.instance.Window.IsRewardShown);
         Assert.Equal(1, asked);
@@ -620,7 +635,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Contains(FReq.PathOf(typeof(PushStateSave.Req)), Server.Asked);
     }
 
-    /// <summary>The server in the game ends with it, so it has to hear of them before.</summary>
+    /// <summary>The game's own server ends with the game, so these changes must be sent before the window closes.</summary>
     [Theory]
     [InlineData(typeof(PutOnClothes.Req))]
     [InlineData(typeof(PushStateSave.Req))]
@@ -638,7 +653,7 @@ public sealed class MainMenuTests : MenuFixture
         Assert.True(answer.IsCompleted);
     }
 
-    /// <summary>Whoever is called away, or goes for vouchers, doesn't dress twice.</summary>
+    /// <summary>Players who leave while they choose an outfit, because they are called away or need vouchers, don't have to choose it again.</summary>
     [Fact]
     public void AnOutfitForAContestIsStillThereTheNextTime()
     {
@@ -665,7 +680,10 @@ public sealed class MainMenuTests : MenuFixture
         }
     }
 
-    /// <summary>What the next place was to begin with is forgotten, or the player would find it there later.</summary>
+    /// <summary>
+    /// If the player stays in the wardrobe after all, nothing may be prepared for the place that they wanted to go to, or a later visit
+    /// would begin with it.
+    /// </summary>
     [Fact]
     public void WhoStaysInTheWardrobeHasPreparedNothing()
     {

@@ -17,7 +17,7 @@ public abstract class MenuFixture : GameFixture
             .On((GetOneVsOneRecord.Req _) => new GetOneVsOneRecord.Ack()).On((GetPlayerBalance.Req _) => new GetPlayerBalance.Ack())
             .On((MasterChallengeInfo.Req _) => new MasterChallengeInfo.Ack { expireAt = long.MaxValue });
         GameScenes.Define(World.Scenes);
-        // Knows the pictures.
+        // Creates the interface, which knows where the pictures are.
         _ = Ui;
     }
 
@@ -33,11 +33,11 @@ public abstract class MenuFixture : GameFixture
     protected static void SetLevel(int level) =>
         PlayerInfo.Instance.avatar.SetExp(Enumerable.Range(0, 100_000).First(exp => LevelDataTable.GetUserLevelFromExp(exp) == level));
 
-    /// <summary>All that can be read there.</summary>
+    /// <summary>The visible texts of a part of the screen.</summary>
     protected static IEnumerable<string> TextsOf(Component part) =>
         part.Object.AllBelow<Label>().Where(static label => label.Object.IsVisible).Select(static label => label.Text);
 
-    /// <summary>Somebody has been found for a duel. Nobody hears of it in the launcher.</summary>
+    /// <summary>Reports that a rival was found for a duel. In the launcher, where the player isn't online, it does nothing.</summary>
     protected static void MeetRival()
     {
         if (ANetManager.Instance.isOnline)

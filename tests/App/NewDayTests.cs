@@ -7,7 +7,7 @@ public sealed class NewDayTests : MenuFixture
 {
     private const float StepSeconds = 0.1f;
 
-    /// <summary>Places that end by themselves, or with the day's stamp.</summary>
+    /// <summary>Places that close by themselves, or once the day's stamp is taken.</summary>
     private static readonly EMAIN_UI_TYPE[] passing = [EMAIN_UI_TYPE.ATTENDANCE, EMAIN_UI_TYPE.MASTER_TOKEN_EXTORT];
 
     public NewDayTests()
@@ -26,7 +26,7 @@ public sealed class NewDayTests : MenuFixture
     public static TheoryData<EMAIN_UI_TYPE> Places =>
         [EMAIN_UI_TYPE.MAIN, .. MenuPlaces.All.Where(static place => !place.IsWindow && !passing.Contains(place.Type)).Select(static place => place.Type)];
 
-    /// <summary>Everything that can be open there, one after the other.</summary>
+    /// <summary>Opens everything that can lie over the screen, one after the other. A new day has to wait until it is closed.</summary>
     [Theory]
     [MemberData(nameof(Places))]
     public void ItWaitsForWhateverLiesOverTheScreen(EMAIN_UI_TYPE place)
@@ -65,7 +65,7 @@ public sealed class NewDayTests : MenuFixture
         Assert.Equal("", Server.Asked);
     }
 
-    /// <summary>The server's midnight can be nearly a second later, and the strip with the song may be out.</summary>
+    /// <summary>The server's midnight can come nearly a second after the game's. The strip with the song may be open, and must not delay the stamp.</summary>
     [Fact]
     public void TheNewDaysStampIsOffered()
     {
@@ -83,12 +83,12 @@ public sealed class NewDayTests : MenuFixture
         var board = Menu.Object.GetBelow<AttendanceMain>()!;
         Assert.Equal((true, true), (isTold, board.btnObtain.Object.IsVisible));
 
-        // Whoever stamps it on the day after has one more to come.
+        // Another day begins before the player takes the stamp.
         NewDay.Begin();
         board.btnObtain.Click();
         Rest(4);
         Assert.Equal((true, 0), (Ui.obtainWindow.Object.IsShown, PlayerInfo.Instance.todayAttendance));
-        // It comes at once, and only after that one the news, in place of the leaflets.
+        // The stamp of that day is offered at once. Only after it comes the news, which replaces the leaflets.
         ContentInfo.Instance.inApp.isPamphletView = true;
         Ui.obtainWindow.OnExit();
         Until(() => !board.btnObtain.Object.IsVisible);
@@ -110,7 +110,7 @@ public sealed class NewDayTests : MenuFixture
         Assert.True(PlayerInfo.Instance.isFriendPresentSendPossible);
     }
 
-    /// <summary>What nobody took yesterday comes by mail, and the open inbox stays.</summary>
+    /// <summary>Rewards that nobody took yesterday come by mail at midnight, and appear in the inbox while it is open.</summary>
     [Fact]
     public void AnOpenInboxShowsWhatHasCome()
     {
@@ -121,7 +121,7 @@ public sealed class NewDayTests : MenuFixture
         Assert.Single(PlayerInfo.Instance.mail.mailInfo);
     }
 
-    /// <summary>Whoever looks at the stages of the last one can't play them any more.</summary>
+    /// <summary>When a season ends while its stages are shown, they have to be replaced, since they can't be played any more.</summary>
     [Fact]
     public void ANewSeasonOfTheMasterChallengeIsShown()
     {
@@ -142,7 +142,7 @@ public sealed class NewDayTests : MenuFixture
         }
     }
 
-    /// <summary>The news come in the very frame in which they are out of date.</summary>
+    /// <summary>The front page's news arrives in the very frame in which midnight makes it out of date.</summary>
     [Fact]
     public void TheFrontPageOpensAtMidnight()
     {
@@ -158,10 +158,10 @@ public sealed class NewDayTests : MenuFixture
         for (var time = 0f; time < seconds; time += StepSeconds) Frame(StepSeconds);
     }
 
-    /// <summary>All that is hidden now, and would have to be closed before the place.</summary>
+    /// <summary>The hidden windows that would lie over the place if they were open.</summary>
     private List<UiPart> Covers()
     {
-        // They are made when they are first needed.
+        // Creates the windows, which otherwise happens when they are first needed.
         _ = (Ui.chatPresenter.Shown(true).mainChatWindow, Ui.popup, Ui.option, Ui.help, Ui.userDetailInfo, Ui.fashionRankInfo, Ui.vipBenefit, Ui.inApp,
             Ui.clothBuy, Ui.heartBuyWindow, Ui.denBuyWindow, Ui.eventTicketBuy, Ui.itemObtainPath, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop, Ui.webPage);
         var places = Menu.Object.Children.Where(static panel => panel.Get<MaterialInventory>() == null).ToHashSet();

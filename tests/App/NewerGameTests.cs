@@ -10,7 +10,7 @@ public sealed class NewerGameTests : GameFixture
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>What the game's own server keeps matters only to who plays there.</summary>
+    /// <summary>The file of the game's own server matters only to players who play on that server.</summary>
     [Theory]
     [InlineData("nothing", true, null)]
     [InlineData("version.json", true, "INTERNAL_CONTENT_NEWER")]

@@ -8,7 +8,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
 {
     private const int Garment = 20300202, Rented = 20300203, Plan = 70300301;
 
-    /// <summary>Where each is, and how the player gets to it from there.</summary>
+    /// <summary>The menu's place for each view, and how the player gets from there to the view.</summary>
     private static readonly Dictionary<string, (EMAIN_UI_TYPE Place, Action? Turn)> views = new()
     {
         ["front page"] = (EMAIN_UI_TYPE.MAIN, null),
@@ -65,7 +65,7 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
     private static partial Regex Time();
 
-    /// <summary>All texts, buttons and signs that are seen, but for what somebody says by chance.</summary>
+    /// <summary>All visible texts, buttons and signs, except for short notices and the random remarks of characters.</summary>
     private static List<string> Read()
     {
         var lines = new List<string>();
@@ -88,14 +88,14 @@ public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixtur
         ExcuseBooks();
         Possessions.Receive(gifts);
         Settle();
-        // The next answer tells the game that they are booked, and what else they have changed.
+        // The next answer tells the game that the server has booked the gifts, and what else they have changed.
         ANetManager.GetPlayerBalance(static () => { });
         Settle();
     }
 
-    /// <summary>Opens the screen anew. What a new day has changed by itself is still on the same page.</summary>
+    /// <summary>Checks that the open screen shows the same as when it is opened anew.</summary>
     /// <param name="view">The screen.</param>
-    /// <param name="days">How many have passed.</param>
+    /// <param name="days">How many days have passed.</param>
     private void Compare(string view, int days)
     {
         var open = Read();

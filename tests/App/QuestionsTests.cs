@@ -8,14 +8,20 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
     /// <summary>How often something is pressed on each screen.</summary>
     private const int Presses = 60;
 
-    /// <summary>In frames: how long the player looks what a press has done.</summary>
-    private const int Glance = 12, Rest = 20;
+    /// <summary>How many frames the player looks at the effect of a press.</summary>
+    private const int Glance = 12;
+
+    /// <summary>How many frames pass after each press of the back key.</summary>
+    private const int Rest = 20;
 
     private readonly Random luck = new(1);
     private readonly Dictionary<string, int> pressed = [];
 
-    /// <summary>All questions, and those after which something isn't as before: when the back key has said no, or an invitation calls them off.</summary>
-    private readonly HashSet<string> asked = [], lost = [];
+    /// <summary>All questions that the game has asked.</summary>
+    private readonly HashSet<string> asked = [];
+
+    /// <summary>The questions that leave something changed when the back key answers no, or an invitation closes them.</summary>
+    private readonly HashSet<string> lost = [];
 
     [Fact]
     public void TheBackKeySaysNoAndLosesNothing()
@@ -59,12 +65,12 @@ public sealed class QuestionsTests(ServerFixture server) : LessonFixture(server)
         var here = Ways.instance.Here;
         var changes = RecordBook.Instance.Number;
         asked.Add(text);
-        // Whoever calls it off gives no answer that could switch the button on again.
+        // An invitation closes a question without any answer, so nothing would switch the button on again.
         if (!next.IsInteractable) lost.Add(text);
-        // An open list below it closes first.
+        // If a list is open below the question, the first press closes only the list.
         for (var i = 0; i < 2 && popup.Object.IsShown; i++) PressEscape(Rest);
         Until(static () => !ANetManager.Instance.isWaiting, "the answers");
-        // The play has begun, and only its story is left to choose.
+        // When this question comes, the play has begun already, and the player only decides whether to see its story.
         var isBegun = text == LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION");
         if (here.IsOver && !isBegun || changes != RecordBook.Instance.Number || popup.Object.IsShown) lost.Add(text);
         return true;

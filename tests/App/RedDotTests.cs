@@ -64,7 +64,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         }
     }
 
-    /// <summary>Fetches what the game hears of where it begins.</summary>
+    /// <summary>Makes the game fetch friends, belongings and contests again, since the test has changed them on the server without it.</summary>
     private void Renew()
     {
         var left = 3;
@@ -85,7 +85,10 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         }, "the mail is taken");
     }
 
-    /// <summary>Comes back to the front page. Late answers may change dots for a moment.</summary>
+    /// <summary>
+    /// Goes back to the front page, and checks that its red dots are those that the server gives a reason for. Late answers may change them
+    /// for a moment.
+    /// </summary>
     private void Compare(string when)
     {
         CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.MAIN);
@@ -140,7 +143,10 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
         }
     }
 
-    /// <summary>What is new to the eye, such as clothes and stages never looked at, is none of the server's business.</summary>
+    /// <summary>
+    /// The places as text. Leaves out those whose dots stand for things that the player hasn't looked at yet, such as new clothes and
+    /// stages, since the server knows nothing of these.
+    /// </summary>
     private static string Describe(IEnumerable<EMAIN_UI_TYPE> places) =>
         string.Join(' ', places.Except([EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SHOPPING_MALL, EMAIN_UI_TYPE.EVENT_TOWER]).Order());
 

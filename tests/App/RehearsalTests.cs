@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 public sealed class RehearsalTests
 {
-    /// <summary>A fault in any of the screens ends it here.</summary>
+    /// <summary>Within the game, a fault of a screen would only be logged. Here it fails the test.</summary>
     [Fact]
     public void ScreensOpenUnseenAndLeaveThePlayersWorldAlone()
     {

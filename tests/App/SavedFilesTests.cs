@@ -16,7 +16,7 @@ public sealed class SavedFilesTests : IDisposable
         File.SetAttributes(locked, FileAttributes.ReadOnly);
         Directory.CreateDirectory(foreign);
         File.WriteAllText(Path.Combine(folder, SavedFiles.Downloads), "");
-        // The second time, the first folder still lies where it was put.
+        // The second time, the folder that was moved out of the way the first time is still there.
         for (var time = 0; time < 2; time++)
         {
             File.Delete(settings);
@@ -31,7 +31,10 @@ public sealed class SavedFilesTests : IDisposable
         Assert.False(new FileInfo(locked).IsReadOnly);
     }
 
-    /// <summary>Whoever knows an account's id can sign in with it. A file of before may be from any server but the game's own.</summary>
+    /// <summary>
+    /// Anybody who knows an account's id can sign in with it, so a server must not see those of other servers. An account file of an older
+    /// version belongs to the game's own server if there is one, and otherwise to an unknown server.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -56,7 +59,10 @@ public sealed class SavedFilesTests : IDisposable
         }
     }
 
-    /// <summary>Somebody has a dancer on several servers, and looks for them on one that has none. Addresses that are no longer true help nobody.</summary>
+    /// <summary>
+    /// A player with dancers on several servers opens one that has none, and is told where a dancer is: at home, or else on the server that
+    /// was visited last. Servers that have moved away from their address are left out.
+    /// </summary>
     [Theory]
     [InlineData(null, "친구네:1 둘째")]
     [InlineData("http://new:1", " 집순이")]
@@ -93,7 +99,10 @@ public sealed class SavedFilesTests : IDisposable
         }
     }
 
-    /// <summary>Older games noted one name for all accounts. Whoever it doesn't belong to is still looked for.</summary>
+    /// <summary>
+    /// Older versions of the game stored one name for all accounts. With several accounts, nobody knows to which of them it belongs, but it
+    /// is still shown when the player looks for a dancer.
+    /// </summary>
     [Theory]
     [InlineData("무지개", AuthTarget.Guest)]
     [InlineData("무지개", AuthTarget.Google)]

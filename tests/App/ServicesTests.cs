@@ -36,7 +36,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
         Seconds(11);
         Assert.True(SoundManager.isPauseBGM);
-        // The dancer may be late.
+        // The film only begins once its dancer is there, which may take a while.
         Seconds(4);
         Assert.Equal(("failed success", true, false), (string.Join(' ', told), Duel.isAdsCoin, Duel.isTimer));
 
@@ -44,7 +44,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Assert.False(Duel.isAdsCoin);
         Adverts.ShowRewardVideo(EAdsKey.FREE_DUEL, this);
         Seconds(15);
-        // Another was used on a second computer a moment ago.
+        // The player has just used another free duel on a second computer.
         SetPlayer(7, ANetManager.Instance.unixTimeStamp + 900);
         Assert.Equal((true, false), (Duel.isAdsCoin, Duel.CanPay));
         SetPlayer(7);
@@ -142,7 +142,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
             EscapeManager.instance.EscapePop();
         }
         Assert.Equal(("on", false), (told.Single(), Ui.webPage.Object.IsShown));
-        // Who hasn't asked for them sees one at a time.
+        // Players who haven't opened the news themselves see one page at a time.
         foreach (var (turn, title) in ((int, string)[])[(0, "앙코르 소식"), (1, "릴레이 패키지"), (2, "암시장이 열렸어요"), (3, "앙코르 소식")])
         {
             web.ShowOneOfNews(turn, () => told.Add(title));

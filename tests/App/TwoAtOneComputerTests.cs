@@ -7,8 +7,11 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
 
     private static readonly string[] people = ["하나", "둘째"];
 
-    /// <summary>The buttons, by their names. Whoever wants to dance presses the first of them that is there; who has a dancer already, also those before.</summary>
-    private static readonly string[] toDance = ["button_primary", "Logout", "None", "Agree to all", "Sign up", "Platform", "Guest"], toFind = ["This one", "button_close"];
+    /// <summary>The names of the buttons that lead into the game, in the order in which a player prefers them.</summary>
+    private static readonly string[] toDance = ["button_primary", "Logout", "None", "Agree to all", "Sign up", "Platform", "Guest"];
+
+    /// <summary>The names of the buttons that lead to an existing dancer. Players who have one press these first.</summary>
+    private static readonly string[] toFind = ["This one", "button_close"];
 
     private readonly List<string> steps = [];
 
@@ -77,7 +80,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
 
     private static string NamesOn(Button button) => string.Join(' ', [button.Text, .. button.Object.GetAbove<KnownServerRow>()?.Server!.Accounts.Nicks ?? []]);
 
-    /// <summary>Nobody takes what has somebody else's name.</summary>
+    /// <summary>The button that the player presses next. It never bears the other player's name.</summary>
     private Button? Choose(List<Button> buttons, string nick)
     {
         var ways = NumberOf(nick) != 0 ? [.. toFind, .. toDance] : toDance;
@@ -86,7 +89,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
                 .FirstOrDefault(static button => button != null);
     }
 
-    /// <summary>0 for whoever has none, or has left for good.</summary>
+    /// <summary>The number of the player with this name; 0 if there is none, or if the account was deleted for good.</summary>
     private long NumberOf(string nick) => server.Server.World.Store.Look(store => store.Number($"SELECT sn FROM player WHERE nick = {nick} AND (leaves = 0 OR leaves > {server.Clock.Seconds})"));
 
     private void Press(string nick, Button? button)
@@ -98,7 +101,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         else button?.Click();
     }
 
-    /// <summary>Whoever is in links the account, if that is possible.</summary>
+    /// <summary>Links the account of the player who is signed in, if that is possible.</summary>
     private void Link()
     {
         steps.Add($"{Dancer} links");
@@ -109,7 +112,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         Ui.option.ForceExit();
     }
 
-    /// <summary>Whoever is in deletes the account, and has a week to think again.</summary>
+    /// <summary>Deletes the account of the player who is signed in. For a week, the player can still change that decision.</summary>
     private void Delete()
     {
         steps.Add($"{Dancer} leaves");
@@ -124,7 +127,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         Pass();
         return Reachable();
 
-        // Windows come and go.
+        // Waits for windows that are opening or closing.
         void Pass()
         {
             for (var i = 0; i < 3; i++) Frame(0.25f);

@@ -4,17 +4,21 @@ using static GameLib.Wire.FNetProtocol;
 namespace GameLib.Tests;
 
 /// <summary>
-/// Leads two ways at once, from every place of the menu. Afterwards exactly one place is open, it takes input, and nothing of another is left.
+/// From every place of the menu, goes to two others at nearly the same time. Afterwards exactly one place is open and takes input, and
+/// nothing is left of the others.
 /// </summary>
 public sealed class TwoWaysTests : MenuFixture
 {
-    /// <summary>The second way begins so many steps later, or none.</summary>
+    /// <summary>How many delays between the two ways are tried, beginning with none.</summary>
     private const int Moments = 9;
 
-    /// <summary>Such a step, and how long the player bears to see no place.</summary>
-    private const float StepSeconds = 0.1f, TimeoutSeconds = 15;
+    /// <summary>The difference between one delay and the next.</summary>
+    private const float StepSeconds = 0.1f;
 
-    /// <summary>So long nothing may change any more.</summary>
+    /// <summary>How long it may take until a place is open.</summary>
+    private const float TimeoutSeconds = 15;
+
+    /// <summary>How long nothing may change before the menu counts as settled.</summary>
     private const float RestSeconds = 1.5f;
 
     private const int Level = 30;
@@ -130,25 +134,25 @@ public sealed class TwoWaysTests : MenuFixture
         {
             if (Ui.popup.IsOpen) (Ui.popup.btnSingleOk.Object.IsVisible ? Ui.popup.btnSingleOk : Ui.popup.btnDoubleCancel).Click();
             if (Ui.obtainWindow.Object.IsShown) Ui.obtainWindow.OnExit();
-            // Whoever meets for a match is seen in front of the last place until it is loaded.
+            // The screen on which a match is loaded lies in front of the last place until the match is ready.
             var isMeeting = World.Scenes.Find("PVPLoading") != null && World.Scenes.Find("05.Puzzle") == null;
             var isResting = !isMeeting && !Ui.isSceneLoading && !Ui.IsTouchBlocked && !Ui.IsFading && !Ui.popup.Object.IsShown
                 && (Menu == null || MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
             quiet = isResting ? quiet + 1 / 30f : 0;
-            // Some have something to show first.
+            // Some places show something before they have any buttons.
             if (quiet >= RestSeconds && World.Scenes.Find("PVPLoading") == null && Buttons().Count == 0) quiet = 0;
             Frame();
         }
         return quiet >= RestSeconds;
     }
 
-    /// <summary>All places that are there, seen or unseen.</summary>
+    /// <summary>All places that are loaded, visible or not.</summary>
     private List<string> Open()
     {
         var scenes = World.Scenes.Loaded.Select(static scene => scene.Name).Where(static name => name.Length > 0).ToList();
         if (scenes.Remove("PVPLoading") | scenes.Remove("05.Puzzle")) scenes.Add("a match");
         if (!scenes.Remove("02.Main")) return scenes;
-        // Windows lie over a place.
+        // The menu's panels are places, too, except for the background and the inventory, a window that lies over a place.
         return [.. scenes, .. Menu.Object.Children
             .Where(static part => part.IsShown && part.Get<MainUIBackground>() == null && part.Get<MaterialInventory>() == null).Select(static part => part.Name)];
     }

@@ -4,7 +4,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Each subject knows only those before it, so that none is understood only together with all others.</summary>
+/// <summary>Each folder uses only those below it, so that nobody has to understand everything at once.</summary>
 public sealed class FloorPlanTests
 {
     /// <summary>The folders of each library, from the lowest to the highest. Those of one floor may know each other.</summary>
@@ -13,7 +13,7 @@ public sealed class FloorPlanTests
         ["Engine"] = (typeof(SceneObject).Assembly,
         [
             ["Native"],
-            // Whoever waits may wait for a movement, and movements belong to objects.
+            // Code can wait for a movement, and movements belong to objects.
             ["Core", "Motion"],
             // Models wear pictures, and both come out of bundles.
             ["Assets", "Bodies/Data", "Storage"],
@@ -21,7 +21,8 @@ public sealed class FloorPlanTests
             ["Drawing", "Text", "Bodies", "Sound"],
             ["Particles", "Timelines", "Platform"], ["Ui"],
         ]),
-        // A block acts by the rules on the play that it is part of: these three are one. Who plays stands above.
+        // Blocks follow the rules, and act on the play that they belong to, so these three need each other. The residents, who play by themselves,
+        // stand above.
         ["Puzzle"] = (typeof(PlaySetup).Assembly, [["Board", "Rules", "Play"], ["Play/Residents"]]),
         ["Game"] = (typeof(GameInfo).Assembly,
         [
@@ -31,7 +32,7 @@ public sealed class FloorPlanTests
         ["LocalServer"] = (typeof(GameServer).Assembly,
         [
             ["Store"], ["Rules"], ["Requests"], ["Sockets"],
-            // What a player gains may be drawn, and what is drawn depends on what the player has.
+            // Some of a player's gains are drawn at random, and the draw depends on what the player has.
             ["Players", "Draws"],
             // Invitations travel by chat, and matches tell the chat's clients of their earnings.
             ["Chat", "Live"],
@@ -74,7 +75,10 @@ public sealed class FloorPlanTests
         Assert.Empty(wrong);
     }
 
-    /// <summary>The folders of a library's types, by their names, which are those of the files. What lies beside the folders may know all of them.</summary>
+    /// <summary>
+    /// The folder of each type in a library. Types are found by the names of their files. Files outside of the folders are left out, since
+    /// they may use everything.
+    /// </summary>
     private static Dictionary<string, string> FoldersOf(string house, string[] known) => (
         from file in Directory.EnumerateFiles(Source(house), "*.cs", SearchOption.AllDirectories)
         let path = Path.GetRelativePath(Source(house), file).Split(Path.DirectorySeparatorChar)

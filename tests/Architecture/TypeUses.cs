@@ -10,7 +10,7 @@ public static class TypeUses
 
     private static readonly Dictionary<short, OpCode> codes = typeof(OpCodes).GetFields().Select(static field => (OpCode)field.GetValue(null)!).ToDictionary(static code => code.Value);
 
-    /// <summary>The outermost types that are named by the type, its members and their bodies.</summary>
+    /// <summary>All types that are named by the type, its members and their bodies. For a nested type, gives the outermost type around it.</summary>
     public static HashSet<Type> Of(Type type)
     {
         var found = new HashSet<Type>();

@@ -23,7 +23,10 @@ public class BundleTests
         return writer.ToArray();
     }
 
-    /// <summary>They are packed as what changes. The widths fit no vector, and the loudest samples leave the range in between.</summary>
+    /// <summary>
+    /// Pixels and samples are stored as differences from what is expected. The widths aren't multiples of a vector's, and the loudest
+    /// samples leave the range of a difference.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(2)]

@@ -23,7 +23,7 @@ public sealed class AvatarDressingTests : GameFixture
         var avatar = MAvatar.CreateAvatar(girl, "AVATAR", BundlePriority.Timed);
 
         Assert.Equal((Hoodie, Skirt, 20100060), (avatar.GetPartsInSlot(EAVATAR_PARTS.JACKET), avatar.GetPartsInSlot(EAVATAR_PARTS.PANTS), avatar.GetPartsInSlot(EAVATAR_PARTS.FACE)));
-        // Covered skin isn't there, and the face that is seen is the worn one, in the record's tone.
+        // Skin below the clothes is hidden, and the only visible face is the worn one, in the skin tone of the record.
         var names = Shown(avatar).Select(static solid => solid.Object.Name).ToList();
         Assert.DoesNotContain("trunk", names);
         Assert.Equal("leg_0", Assert.Single(names, static name => name.StartsWith("leg", StringComparison.Ordinal)));
@@ -93,7 +93,7 @@ public sealed class AvatarDressingTests : GameFixture
         Assert.Equal(isHeld, rig[BodySwitch.LeftHand] == (int)HandShape.Fist);
     }
 
-    /// <summary>From the thinnest shirt to the thickest coat.</summary>
+    /// <summary>Compares the strap over the thinnest shirt and over the thickest coat.</summary>
     [Fact]
     public void AStrapIsWornInTheSizeOfTheClothesBelowIt()
     {
@@ -104,7 +104,7 @@ public sealed class AvatarDressingTests : GameFixture
         avatar.Wear(teddyCoat, false, null);
         Assert.InRange(StrapFront(), thin + 0.012f, thin + 0.05f);
 
-        // The strap goes round the chest, the guitar hangs behind it.
+        // How far the strap reaches to the front. The guitar itself hangs behind the dancer.
         float StrapFront() => Shown(avatar).Where(static solid => solid.Object.Parent?.Name == "Acc_Wing" || solid.Object.Parent?.Parent?.Name == "Acc_Wing")
             .SelectMany(static solid => solid.Mesh.Levels[0].Ranges
             .Where(range => range.Switch == BodySwitch.Girth && solid.Rig![range.Switch] == range.Value)
@@ -136,7 +136,7 @@ public sealed class AvatarDressingTests : GameFixture
         var (band, cloth) = (Top($"parts_{headphones}"), Top("hood_up"));
         Assert.True(band > cloth, $"The band reaches {band} m, the hood {cloth} m.");
 
-        // In the middle, between the ears.
+        // The highest point in the middle, between the ears.
         float Top(string name)
         {
             var solid = Shown(avatar).First(solid => solid.Object.Name == name || solid.Object.Parent?.Name == name);
@@ -145,7 +145,10 @@ public sealed class AvatarDressingTests : GameFixture
         }
     }
 
-    /// <summary>The studio that takes the little pictures has code of its own for this: one of them would show a hat that the other lets float.</summary>
+    /// <summary>
+    /// The studio that makes the small pictures of clothes has its own code for fitting hats to hair. If it differed from the game's, a hat
+    /// could sit well in one of them and float in the other.
+    /// </summary>
     [Theory]
     [InlineData(20200204, 30600431)]
     [InlineData(20200275, 30600002)]
@@ -167,7 +170,7 @@ public sealed class AvatarDressingTests : GameFixture
             Assert.True((expected - reach).Length() < 0.002f, $"{look}: {reach} in place of {expected}");
         }
 
-        // To the sides of the head, and up.
+        // How far something reaches to the sides of the head, and how far up.
         static Vector2 Reach(IEnumerable<Vector3> places) => places.Where(static at => at.Y > 1.1f).Select(static at => new Vector2(MathF.Abs(at.X), at.Y)).Aggregate(Vector2.Max);
     }
 

@@ -39,7 +39,7 @@ public sealed class DressingRoomTests : GameFixture
         Assert.False(Fitting.IsWear(Jacket));
         Fitting.SetWearParts(EAVATAR_PARTS.JACKET, Jacket);
         Assert.Equal($"j{Jacket}", Changes);
-        // A set takes the places that it covers, and goes as a whole when one of them is wanted back.
+        // A set replaces the garments whose places it covers, and comes off as a whole when one of these places gets another garment.
         Fitting.SetWearParts(EAVATAR_PARTS.SET, Overall);
         Assert.Equal($"j0 p0 t{Overall}", Changes);
         Assert.True(Wardrobe.avatar.isWearParts(EAVATAR_PARTS.PANTS));
@@ -57,7 +57,7 @@ public sealed class DressingRoomTests : GameFixture
         Until(static () => Wardrobe.avatar.avatar!.GetPartsInSlot(EAVATAR_PARTS.HAIR) == 20200275, "hair that everyone has");
     }
 
-    /// <summary>A stage's prize and what everybody begins with are not for sale.</summary>
+    /// <summary>Prizes of stages and clothes that everybody begins with aren't for sale, but are listed, too.</summary>
     [Theory]
     [InlineData(EAVATAR_PARTS.SET, 22000002)]
     [InlineData(EAVATAR_PARTS.JACKET, 20310040)]
@@ -68,7 +68,7 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Contains(part, inventory.partsSort);
     }
 
-    /// <summary>They lie on the shelf, too.</summary>
+    /// <summary>The wardrobe also shows clothes that the player doesn't own, so the search has to find them.</summary>
     [Fact]
     public void PartsThatThePlayerLacksAreFoundByName()
     {
@@ -82,7 +82,7 @@ public sealed class DressingRoomTests : GameFixture
         Frame();
         Assert.Contains(missing, inventory.partsSort);
         Assert.All(inventory.partsSort, id => Assert.Contains(search.Text, LanguageDataTable.GetObjectLanguage($"{id}")));
-        // Not by who only wants to see their own.
+        // The search leaves them out when the player only wants to see clothes of their own.
         Wardrobe.Object.GetBelow<Toggle>()!.IsOn = true;
         Assert.Empty(inventory.partsSort);
     }
@@ -127,7 +127,7 @@ public sealed class DressingRoomTests : GameFixture
         var hasLeft = false;
         Wardrobe.AskToSave(() => hasLeft = true);
         Assert.Equal((true, false), (Popup.Object.IsShown, hasLeft));
-        // The back key only takes back the wish to leave.
+        // The back key closes the question. The player stays, and so do the changes.
         PressEscape(15);
         Assert.Equal((false, false, $"h{Bob}"), (Popup.Object.IsShown, hasLeft, Changes));
         Wardrobe.AskToSave(() => hasLeft = true);
@@ -173,7 +173,7 @@ public sealed class DressingRoomTests : GameFixture
             Assert.Equal(type == EWARDROBE_TYPE.BASIC, Slot(EAVATAR_PARTS.ACC_AMBIENT).Object.IsVisible);
             if (type == EWARDROBE_TYPE.BASIC) continue;
             Wardrobe.Object.Find("As now")!.Get<Button>()!.Click();
-            // The player is seen in basic shoes, though none are chosen.
+            // The present look includes the basic shoes, which are worn when none are chosen.
             Assert.Equal((Skirt, 20500011, 0, 0), (Fitting.replaceInfo.p, Fitting.replaceInfo.s, Fitting.replaceInfo.i, Fitting.replaceInfo.a));
         }
     }
@@ -202,7 +202,7 @@ public sealed class DressingRoomTests : GameFixture
         Fitting.SetTakeOffParts(EAVATAR_PARTS.SET);
         Assert.Equal(("", Skirt), (Changes, Fitting.replaceInfo.p));
 
-        // Nor does it undo what has been chosen since.
+        // Trying on doesn't undo an earlier choice of the player's own clothes either.
         Fitting.SetWearParts(EAVATAR_PARTS.JACKET, Jacket);
         Fitting.SetWearParts(EAVATAR_PARTS.SET, dress);
         Assert.Equal($"j{Jacket}", Changes);
@@ -230,7 +230,10 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal(triesOn, CommonUIInstance.instance.popup.text.Contains(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_ONLY_TRIED"), StringComparison.Ordinal));
     }
 
-    /// <summary>In the shop, new clothes are worn once the mirror shows them. What else was tried on takes nothing of the player's off.</summary>
+    /// <summary>
+    /// Clothes that are bought in the shop are only put on once the player tries them on, too, before or after buying them. Other clothes
+    /// that were tried on don't replace any of the player's own.
+    /// </summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -259,13 +262,13 @@ public sealed class DressingRoomTests : GameFixture
         if (!isBoughtFirst) Possessions.Instance.Book(new SObtain(EPresentType.PARTS, bought));
         Until(static () => PlayerInfo.Instance.avatar.GetAvatarInfo().j == bought, "it is worn");
         Assert.Equal([$"j{bought}"], saved);
-        // Only what still hangs in the wardrobe is new there.
+        // The garment that was put on no longer counts as new in the wardrobe; the other one does.
         Assert.Equal((false, true), (PlayerInfo.Instance.inventory.IsNewObtainInventory(bought), PlayerInfo.Instance.inventory.IsNewObtainInventory(other)));
 
         static void Tap(EAVATAR_PARTS slot, int part) => ContentInfo.Instance.avatarShop.clothSelect!(slot, part);
     }
 
-    /// <summary>Nobody's head is there, above which it would need room.</summary>
+    /// <summary>The camera stays near the hair. Only where a whole dancer is shown does it move back, to make room above the head.</summary>
     [Fact]
     public void TheTailorShowsHairFromNear()
     {
@@ -277,7 +280,7 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal(near, camera.LocalPosition);
     }
 
-    /// <summary>The shop opens with whole outfits, and most clothes are none.</summary>
+    /// <summary>The shop opens with whole outfits, but the search has to find single garments, too.</summary>
     [Fact]
     public void ASearchInTheShopFindsWhatIsWornElsewhere()
     {
@@ -296,12 +299,12 @@ public sealed class DressingRoomTests : GameFixture
         }
         var (places, found) = (list.Object.GetBelow<PlaceFilter>()!, shop.clothItemCount);
         Assert.Equal(EAVATAR_PARTS.ALL, places.Selected);
-        // Another press on it brings the rest back.
+        // Choosing the same filter again shows all clothes.
         places.Choose(EAVATAR_PARTS.ALL);
         Assert.True(shop.clothItemCount > found);
     }
 
-    /// <summary>It says the price for good, and leads to the window that also lends for a week.</summary>
+    /// <summary>The button shows the price for keeping the garment, but leads to a window where it can also be rented for a week.</summary>
     [Theory]
     [InlineData(17, false)]
     [InlineData(18, true)]

@@ -15,13 +15,19 @@ public sealed class MirrorTests : GameFixture
     private readonly Random luck = new(7);
     private readonly List<string> told = [];
 
-    /// <summary>What the player must have, by the pieces alone.</summary>
-    private readonly HashSet<int> saved = [], chosen = [], tried = [];
+    /// <summary>The clothes that must be saved by now, as the test works it out.</summary>
+    private readonly HashSet<int> saved = [];
+
+    /// <summary>The player's own clothes that must be chosen at the moment.</summary>
+    private readonly HashSet<int> chosen = [];
+
+    /// <summary>The clothes that the player doesn't own, and must be trying on at the moment.</summary>
+    private readonly HashSet<int> tried = [];
 
     /// <summary>What the open shop has sold.</summary>
     private readonly HashSet<int> bought = [];
 
-    /// <summary>What the player wore on coming in there.</summary>
+    /// <summary>What the player wore when the shop was opened.</summary>
     private readonly HashSet<int> former = [];
 
     private SAvatarInfo look;
@@ -78,7 +84,7 @@ public sealed class MirrorTests : GameFixture
             former.Clear();
             former.UnionWith(saved);
             World.Scenes.Open("AvatarShop");
-            // The last one has gone.
+            // Waits until the shop of the last visit is gone.
             World.Run(0.2f);
             Until(static () => Fitting.refreshWardrobe != null, "the mirror");
             for (var step = 0; step < Steps; step++) Act(isInShop: true);
@@ -193,7 +199,7 @@ public sealed class MirrorTests : GameFixture
         Check(hasLeft == chosen.SetEquals(saved), "asked");
         if (!hasLeft)
         {
-            // The last question has gone, and this one has come.
+            // Waits until the last question has closed and this one is open.
             World.Run(0.5f);
             (isSaving ? Popup.btnDoubleOk : Popup.btnDoubleCancel).Click();
         }

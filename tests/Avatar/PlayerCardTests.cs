@@ -57,7 +57,7 @@ public sealed class PlayerCardTests : GameFixture
         PressEscape(20);
         Assert.Equal((false, before), (Card.Object.IsShown, server.Calls.Count));
 
-        // Whoever closes the window has written it, too.
+        // Closing the window of the game saves the text, too.
         Open(Me);
         Comment.Focus();
         Comment.Text = "끝까지";
@@ -88,7 +88,7 @@ public sealed class PlayerCardTests : GameFixture
         Assert.False(Card.Object.IsShown);
     }
 
-    /// <summary>Both come from a match, before which they were told of each other.</summary>
+    /// <summary>The other player has gained experience in a match since the record was fetched, so the card has to fetch it again.</summary>
     [Fact]
     public void ACardShowsWhatItsPlayerHasReachedSince()
     {
@@ -102,7 +102,7 @@ public sealed class PlayerCardTests : GameFixture
         Assert.Equal(90, OtherInfo.instance.GetDirectOtherInfo(Friend).avatar.exp);
     }
 
-    /// <summary>The card is made once, wherever it is opened first.</summary>
+    /// <summary>There is only one card. It is made where it is first opened, and must outlast that scene with its dancer.</summary>
     [Fact]
     public void TheDancerOutlastsTheSceneInWhichTheCardWasMade()
     {

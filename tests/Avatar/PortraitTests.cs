@@ -4,7 +4,10 @@ public sealed class PortraitTests : GameFixture
 {
     private static readonly SAvatarInfo luna = new() { nick = "루나", sex = "f", h = 20200201, exp = 10 };
 
-    /// <summary>Who has more experience looks the same; a namesake doesn't, nor does who has changed.</summary>
+    /// <summary>
+    /// A portrait is used again when only the player's experience has changed. A changed look, or another player with the same name, gets a
+    /// new one.
+    /// </summary>
     [Fact]
     public void EverybodyHasAFaceOfTheirOwn()
     {
@@ -23,7 +26,7 @@ public sealed class PortraitTests : GameFixture
         InstantProfileGenerator.ProfileCapture(EProfileType.FaceProfile, who, picture => (portrait, isDone) = (picture, true));
         Until(() =>
         {
-            // Stands for the renderer.
+            // Does the renderer's part: the picture counts as drawn.
             if (InstantProfileGenerator.instance.Object.Find("Camera")!.Get<Camera>()!.Target is { IsDrawn: false } target) target.Picture.Page.DeviceTexture = new MemoryStream();
             return isDone;
         }, "the portrait");

@@ -42,7 +42,10 @@ public sealed class PuzzleAvatarTests : GameFixture
         Assert.Equal("DanceA", Animator.State);
     }
 
-    /// <summary>They download today's dances, but nothing in them sends her on.</summary>
+    /// <summary>
+    /// Older versions of the game download today's dances, but don't have the code that makes the avatar dance on after a hop. The
+    /// animation has to do that by itself.
+    /// </summary>
     [Fact]
     public void InOlderGamesItDancesOnAfterAHop()
     {
@@ -108,14 +111,14 @@ public sealed class PuzzleAvatarTests : GameFixture
         Assert.Equal(["DanceA", "DanceA"], dancers.Select(static one => one.State));
         Assert.Single(dancers.Select(static one => one.FindClip("MMotionB")!.Name).Distinct());
 
-        // After a hop both begin others.
+        // After a combo, both dancers hop and begin other dances.
         Run(9);
         play.lastComboCnt = 3;
         play.danceRecord.Add(3);
         Run(2);
         Assert.Equal(["DanceA", "DanceA"], dancers.Select(static one => one.State));
 
-        // Whoever strikes as they begin falls in with the dance.
+        // If one strikes while both begin a dance, that dancer joins the dance afterwards.
         Run(5);
         play.danceRecord.Add(3);
         Run(1.5f);

@@ -20,7 +20,7 @@ internal static class BoardChecks
         }
     }
 
-    /// <summary>The product in a layer and the hits that it still takes.</summary>
+    /// <summary>The product of the block in a layer, and how many hits it can still take.</summary>
     public static string Read(this WorldTile tile, WorldTile.Layer layer = WorldTile.Layer.MAIN) =>
         tile.GetBlock(layer) is { } block ? $"{block.productID} {block.hp.CurrentValue}" : "-";
 }

@@ -137,7 +137,7 @@ public sealed class BoardImportTests : IDisposable
     [InlineData("Block_L20_Box1")]
     public void ABlockWithoutAPlaceEndsTheImport(string pieces)
     {
-        // The level has no colours, so a random one finds none.
+        // The level has no colours, so a block of a random colour can't be made.
         Put(Cell.Zero, pieces);
         Assert.False(Board.ImportStage(1));
     }
@@ -205,7 +205,7 @@ public sealed class BoardImportTests : IDisposable
         Assert.Contains(board.Board.Tiles.Values, tile => tile.isVacant && PuzzleMatch.CanMatchOccur(colour, tile));
     }
 
-    /// <summary>Whoever gets help must not wait for the very blocks that are to be removed.</summary>
+    /// <summary>Easy plays leave out one colour. If the goal asked for it, the player would wait for blocks that hardly ever come.</summary>
     [Theory]
     [InlineData("1 2 3 4", "goal 9 colours 1 3", "2 4")]
     [InlineData("1 3", "goal 9 colours 1 3", "1 3")]

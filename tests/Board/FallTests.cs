@@ -35,7 +35,7 @@ public sealed class FallTests
         Assert.Equal(unfed != null, board.ToString().Contains('.'));
     }
 
-    /// <summary>Blocks slide from one flow into the other, and could slide back to where they came from.</summary>
+    /// <summary>Blocks slide from one flow into another that runs the other way. They must not slide back and forth for ever.</summary>
     [Theory]
     [InlineData("""
         board

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Whatever is cut short must leave no block locked, no cell reserved, and nobody else's block touched.</summary>
 public sealed class InterruptionTests
 {
-    /// <summary>Starts what is going on in the marked cell, which the red zone then swallows at any moment.</summary>
+    /// <summary>Sets off the block in a cell, which the red zone then removes, a little later each time.</summary>
     [Theory]
     [InlineData("D")]
     [InlineData("G")]

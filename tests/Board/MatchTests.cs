@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>The block at the cross of the marked row and column asks for its patterns.</summary>
+/// <summary>The patterns that are found for the block in a column and row of a board.</summary>
 public sealed class MatchTests
 {
     [Theory]

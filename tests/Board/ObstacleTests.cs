@@ -118,7 +118,7 @@ public sealed class ObstacleTests
         board[0, 0].Hit(Blast);
         board.Rest();
         Assert.True(board[1, 0].IsEnabledTile());
-        // Lit, its block matches at once.
+        // Once the stage is lit, the block on it matches at once.
         Assert.Equal(". . . .", board.ToString());
     }
 

@@ -25,7 +25,7 @@ public sealed class OutlineTests
         board.Board.ShowAlertOutlines();
         board.Board.PlayAlertOutlines(0.7f, 1);
         board.Board.PlayAlertOutlines(0.7f, 3);
-        // Until it has lit up.
+        // Waits until the rim has lit up.
         board.Step(30);
         Assert.Equal(before + 1, board.World.Tweens.Count);
         board.Board.HideAlertOutlines();

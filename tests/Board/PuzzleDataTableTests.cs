@@ -52,7 +52,7 @@ public sealed class PuzzleDataTableTests : IDisposable
         }
     }
 
-    /// <summary>The player may stand on each stage, and the rival waits on the last.</summary>
+    /// <summary>On the map, the player can stand on any stage, and the rival stands on the last. Neither may cover another stage.</summary>
     [Fact]
     public void WhoeverStandsOnAStageHidesNoOther()
     {

@@ -11,13 +11,13 @@ public sealed class ShippedLevelTests
         }
     }
 
-    /// <summary>Levels for several players have no end of their own.</summary>
+    /// <summary>The stages that can be won. Levels for several players have no end of their own.</summary>
     public static TheoryData<int> StagesWithAnEnd => [.. Stages.Select(static row => row.Data).Where(static stage => stage < MyPuzzleLevel.DuelLevelId(0))];
 
     private static IEnumerable<SPuzzleStageInfo> Road =>
         PuzzleDataTable.instance.tablePuzzleLevelInfo.Where(static row => row.stage <= PuzzleDataTable.GetPuzzleMaxStage()).OrderBy(static row => row.stage);
 
-    /// <summary>Nothing is recommended that the player can't have by then.</summary>
+    /// <summary>Players get better skills step by step. No stage may recommend one that they can't have by then.</summary>
     [Fact]
     public void StagesRecommendSkillsThatPlayersHave()
     {
@@ -55,7 +55,7 @@ public sealed class ShippedLevelTests
         Assert.Empty(exams.Except(asked));
     }
 
-    /// <summary>What lies on a board for the first time was told of in a story, or a lesson shows it.</summary>
+    /// <summary>When something lies on a board for the first time, a story must have told of it, or a lesson must show it.</summary>
     [Fact]
     public void WhateverIsNewIsExplained()
     {

@@ -51,9 +51,9 @@ public sealed class SpawnTests
     public void TheBoardKeepsItsMinimum()
     {
         Assert.Equal("t1 t1 3 3", Spawned("colours 3\nspawn min ta1=2", 4));
-        // A block that the board holds enough of doesn't come in its turn either.
+        // When the board holds enough of a block, the sequence skips that block, too.
         Assert.Equal("t1 t1 1 2 1", Spawned("spawn min ta1=2\nspawn sequence nb1,ta1,nb2", 5));
-        // Something on the board must be able to open a capsule.
+        // A capsule gets a colour that the board has, or no match could open it.
         Assert.Equal("c2 c2", Spawned("colours 2\nspawn min cs1=2", 2));
     }
 
@@ -68,7 +68,7 @@ public sealed class SpawnTests
         Assert.False(BlockSpawnerFactory.instance.Spawnable(EBlockProductID.Norm1));
     }
 
-    /// <summary>The block ahead has just left the cell then, and still fills the next one.</summary>
+    /// <summary>When a block refills a full column, the one ahead of it has just left the cell and is still on its way into the next one.</summary>
     [Theory]
     [InlineData("ta1")]
     [InlineData("bt1")]

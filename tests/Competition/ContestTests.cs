@@ -90,18 +90,18 @@ public sealed class ContestTests : GameFixture
         var cards = vote.Object.AllBelow<Button>().FindAll(static button => button.Object.Find("icon_info") != null);
         Assert.Equal(3, cards.Count);
         Assert.All(cards, button => Assert.True(World.Single<UiInput>().CanReach(button)));
-        // Beside them a click leads on, also on the stars.
+        // A click beside these buttons leads on, even if it hits the stars.
         Assert.All(cards, button => Assert.Equal(vote.fullBtn.Object, World.Single<UiInput>().Find(TutorialPlaces.PixelsOf(button.Box).Min - new Vector2(60, -20))));
     }
 
-    /// <summary>The list isn't fetched anew each time.</summary>
+    /// <summary>The list isn't fetched again after an entry, so the game has to add the entry itself.</summary>
     [Fact]
     public void AnEntryIsSeenInTheListAtOnce()
     {
         contests.ContestRegist(7, "", new SAvatarInfo { nick = "별", h = 5 }, static () => { });
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the entry");
         Assert.Equal(("별", 5), (contests.GetContestInfo(0).player.avatar.nick, contests.GetContestInfo(0).player.avatar.h));
-        // The first vote follows, and may come to nothing.
+        // The first vote follows the entry, but may not take place, so it stays possible.
         Assert.True(contests.IsBonusVotePossible());
     }
 
@@ -119,11 +119,11 @@ public sealed class ContestTests : GameFixture
         PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
         Until(contests.IsEndContestRewardPossible, "the result");
         Assert.False(contests.IsBonusVotePossible());
-        // The mail that asked for news may have come while the player looks at the contests.
+        // The player may be looking at the contests when a mail makes the game ask for news, so their list stays as it was.
         Assert.Equal(7, contests.GetContestInfo(0).aNum);
     }
 
-    /// <summary>The list that is fetched then no longer tells the town that anything has ended.</summary>
+    /// <summary>The new list of contests doesn't tell that one has ended, so its result has to be fetched as well.</summary>
     [Fact]
     public void WhoLooksOnWhenAContestEndsHearsOfTheResultToo()
     {

@@ -39,7 +39,7 @@ public sealed class RankingTests : GameFixture
     public void WhatThePlayerEarnsMakesTheListsOld()
     {
         var server = (FakeServer)ANetManager.Instance.transport;
-        // What was refused isn't there either.
+        // A list that was refused must be asked for again, like one that was never fetched.
         RecordBook.Instance.Hear(new Stamp(1, 1, 0), static () => { });
         server.Refuse<GetTopRanker.Req>(ApiError.Refused);
         Ranking.SetTopRanker(null);
@@ -66,7 +66,7 @@ public sealed class RankingTests : GameFixture
         List<SAvatarInfo> best = [];
         Ranking.SetTopRanker(() => Ranking.GetTopRankerAvatarInfo(SRanking.ERankingPeriod.Season, best.AddRange));
         Until(() => best.Count > 0, "the best");
-        // Of the second nothing is known, and nobody has fought yet.
+        // The record of the second leader is missing, and the last ranking has no leader yet.
         Assert.Equal([NPCDataTable.GetNpcAvatarNick(1), "", ""], best.Select(static one => one.nick));
     }
 
@@ -96,7 +96,10 @@ public sealed class RankingTests : GameFixture
         Until(static () => Ranking.viewRanker_[0].rank == 1, "the best");
     }
 
-    /// <summary>Nor does it say that nobody is there, not even while the list is fetched again.</summary>
+    /// <summary>
+    /// Players who have no place read that in a message, with the list of the others behind it. The list must not claim to be empty, not
+    /// even while it is fetched again.
+    /// </summary>
     [Fact]
     public void WhoHasNoPlaceIsToldInFrontOfTheOthers()
     {

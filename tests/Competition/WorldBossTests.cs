@@ -20,7 +20,7 @@ public sealed class WorldBossTests
     public void SenselessRewardsAreLeftOut() =>
         Assert.Equal([(2, 50), (7, 0)], WorldBossDataTable.ConvertStringToObtainArray("2:50,,7:x,0:4,1,9:9:9").Select(static gain => (gain.giftType, gain.giftValue)));
 
-    /// <summary>Without a boss there is no stage to enter, and nobody who attacks.</summary>
+    /// <summary>For an unknown boss, the tables answer with an empty name and no rewards.</summary>
     [Fact]
     public void AnUnknownBossIsNobody()
     {
@@ -30,7 +30,10 @@ public sealed class WorldBossTests
         Assert.True(PuzzleDataTable.GetPuzzleLevelInfo(WorldBossDataTable.GetWorldBossStage(1)).score_3 > 0);
     }
 
-    /// <summary>With the boss's blows, the blocks that bring time and any skill. The table hasn't seen these plays.</summary>
+    /// <summary>
+    /// Servers only believe scores up to a little above their table's best one. These plays, which the table wasn't made from, must stay
+    /// below that limit.
+    /// </summary>
     [Fact]
     public void TheBestFightersAreBelieved()
     {

@@ -21,7 +21,7 @@ public class BoardPictureTests
         Assert.Empty(empty.Select(picture => picture.Name));
     }
 
-    /// <summary>A plain block has its outline; what hides it carries a white sign.</summary>
+    /// <summary>Colours must differ in shape, too. Plain blocks differ in their outlines, and things that cover a block in the white sign on them.</summary>
     [Theory]
     [InlineData("Block_Norm", false, 0.08)]
     [InlineData("Block_HalfCapsule", true, 0.01)]

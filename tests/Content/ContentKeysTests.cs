@@ -32,7 +32,10 @@ public sealed class ContentKeysTests : IDisposable
         string Key() => new SourceKeys(root).Of("src/AssetBuilder/Sounds", "assets/tables/a.rows.csv");
     }
 
-    /// <summary>Otherwise contents stay as they were when that code changes, and two machines have different ones.</summary>
+    /// <summary>
+    /// Contents are made anew when their key changes. If the key left out some of the code that makes them, they would stay as they were
+    /// when that code changes, and differ between machines.
+    /// </summary>
     [Fact]
     public void KeysChangeWithAllCodeThatTheirContentIsMadeBy()
     {
@@ -63,7 +66,7 @@ public sealed class ContentKeysTests : IDisposable
             while (open.TryDequeue(out var type))
             {
                 var parts = files[(type.Namespace?.Split('.')[^1] ?? "", type.Name.Split('`')[0])].Where(used.Add).ToArray();
-                // What packs contents knows them all.
+                // The code that packs contents uses all code that makes them, so it isn't followed.
                 if (parts.Length == 0 || type.Assembly != maker.Assembly || parts[0].StartsWith("src/AssetBuilder/Build/")) continue;
                 foreach (var next in TypeUses.Of(type)) open.Enqueue(next);
             }
@@ -81,7 +84,7 @@ public sealed class ContentKeysTests : IDisposable
         Assert.NotEqual(PictureBundling.Key([Dot(3)]), PictureBundling.Key([Dot(3) with { Border = new SKRectI(1, 1, 1, 1) }]));
     }
 
-    /// <summary>Content made by it would be kept under the key of code that it was not made by.</summary>
+    /// <summary>Otherwise content that the old code has made would be kept under the key of the new code.</summary>
     [Fact]
     public void CodeThatWasEditedAfterItWasCompiledIsNoticed()
     {

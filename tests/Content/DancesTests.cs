@@ -5,7 +5,7 @@ using GameLib.AssetBuilder.Dances;
 
 namespace GameLib.Tests;
 
-/// <summary>Watches every clip that ships for what spoils a dance, and sees that whoever asks for a clip finds one.</summary>
+/// <summary>Checks every clip that ships for faults that would spoil a dance, and that every clip the game asks for exists.</summary>
 public class DancesTests
 {
     private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");
@@ -60,7 +60,7 @@ public class DancesTests
         }
     }
 
-    /// <summary>It would count as fifteen.</summary>
+    /// <summary>A comma could be taken for a thousands separator, so that 1,5 would count as fifteen.</summary>
     [Fact]
     public void ADecimalCommaIsRefused()
     {
@@ -100,7 +100,7 @@ public class DancesTests
         Assert.NotEmpty(other);
         Assert.Empty(one.Intersect(other));
 
-        // Both dances begin anew after so many beats.
+        // Both dances repeat themselves after this many beats.
         static int[] Blinks(string name)
         {
             const int beats = 16;
@@ -114,12 +114,12 @@ public class DancesTests
     {
         var ending = Clips().Where(static clip => !Open(clip.Bundle).Load<MotionClip>(clip.Name)!.IsLooping).Select(static clip => clip.Name).ToHashSet();
 
-        // After a lost play the film ends sooner.
+        // This clip may end, since the film after a lost play is over before it is.
         Assert.Equal(["ac_PuzzleFailAvatar: Relief"], Controllers.All.SelectMany(pair => pair.Value.States
             .Where(state => ending.Contains(state.Clip) && !Array.Exists(pair.Value.Transitions, way => way.From == state.Name && way.AtEnd)).Select(state => $"{pair.Key}: {state.Name}")));
     }
 
-    /// <summary>The game does something at a moment of each film, and waits for nothing after its end.</summary>
+    /// <summary>At a certain moment of each film the game does something, so the film must last until then. It must not last much longer.</summary>
     [Theory]
     [InlineData("tml_puzzle_dance_time", 10, 10)]
     [InlineData("tml_puzzle_gameover", 2, 4)]
@@ -139,7 +139,7 @@ public class DancesTests
         Assert.InRange(film.Length, shortest - 0.01f, longest + 0.01f);
         Assert.Contains(film.Tracks, static track => track.Name == "Fx_Avatar_1");
         var motions = film.Tracks.SelectMany(static track => track.Clips).OfType<PoseClip>().Select(static clip => clip.Motion);
-        // Only dance time knows the player's own dances.
+        // Only the film of dance time uses the player's own dances.
         string[] own = name == "tml_puzzle_dance_time" ? ["dance_slot_1", "dance_slot_2", "dance_slot_3"] : [];
         Assert.Empty(motions.Except(own).Except(Clips().Select(static clip => clip.Name)));
     }
@@ -190,7 +190,7 @@ public class DancesTests
 
     private static Bundle Open(string name) => Bundle.Open(Path.Combine(folder, name));
 
-    /// <summary>How deep shoes may touch in passing, in metres.</summary>
+    /// <summary>How far one shoe may get into the other in passing, in metres.</summary>
     private const float Touch = 0.012f;
 
     private static void Watch(MotionClip clip, List<string> faults)
@@ -228,7 +228,7 @@ public class DancesTests
     private static bool IsIn((Vector3 Place, Quaternion Turn) bone, (string Bone, Vector3 Middle, Vector3 Size) egg, Vector3 place) =>
         ((Vector3.Transform(place - bone.Place, Quaternion.Conjugate(bone.Turn)) - egg.Middle) / egg.Size).Length() < 1;
 
-    /// <summary>Only of those who squat or sit: then both thighs are nearly level.</summary>
+    /// <summary>Whether a hand is between the thighs of somebody who squats or sits. Only then are both thighs nearly level.</summary>
     private static bool IsBetweenThighs(Dictionary<string, (Vector3 Place, Quaternion Turn)> pose, Vector3 hand)
     {
         const float level = 0.14f, top = 0.06f, knee = 0.03f;

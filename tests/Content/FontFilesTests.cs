@@ -10,7 +10,7 @@ public sealed class FontFilesTests : IDisposable
 
     public void Dispose() => Directory.Delete(folder, recursive: true);
 
-    /// <summary>A folder that was made before may still hold some of them.</summary>
+    /// <summary>Only fonts whose licence allows it are copied into the game's folder. That folder may still hold others from an earlier build.</summary>
     [Theory]
     [InlineData("NanumSquareRoundB.ttf NotoSansCJK-Bold.ttc malgunbd.ttf msyhbd.ttc", "1-korean.ttf 2-chinese-japanese.ttc")]
     [InlineData("malgunbd.ttf msyhbd.ttc NotoColorEmoji.ttf", "")]

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>The game knows every item that it gives, draws or sells, and each adds to what the player owns.</summary>
 public sealed class GivenRewardsTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
-    /// <summary>Values of 0 stand for any item of a grade.</summary>
+    /// <summary>The tables in which a value of 0 stands for any item of a grade.</summary>
     private static readonly string[] drawn = ["server.tableDraw", "server.tableBlackMarket", "server.tableRankoinShop"];
 
     public static TheoryData<string> Tables => [.. RewardTables.Names];

@@ -5,19 +5,22 @@ using GameLib.AssetBuilder.Dances;
 
 namespace GameLib.Tests;
 
-/// <summary>Hands in all movements: where a word names a part of the body they are on it, however the dancer leans, and two that meet do meet.</summary>
+/// <summary>
+/// Checks the hands in all dances. Where a word of the dance names a part of the body, the hand must be there, however the dancer leans;
+/// and hands that are to meet must do so.
+/// </summary>
 public class HandsTests
 {
-    /// <summary>In metres: a hand is thick, and hair and cloth lie below it.</summary>
+    /// <summary>How far a hand may be from the place that it touches, in metres: hands are thick, and hair and cloth lie below them.</summary>
     private const float Near = 0.060f;
 
-    /// <summary>In metres: so much of a face an eye takes.</summary>
+    /// <summary>How near to the middle of an eye a hand covers it, in metres.</summary>
     private const float Eye = 0.030f;
 
-    /// <summary>In metres, between the middles of both hands.</summary>
+    /// <summary>How near the middles of both hands may come to each other, in metres. Any nearer, one has gone through the other.</summary>
     private const float Through = 0.020f;
 
-    /// <summary>Where on the left side the words mean, at rest: on the skin, or on the hair over it.</summary>
+    /// <summary>The places on the left side of a resting body that the words stand for: on the skin, or on the hair over it.</summary>
     private static readonly Dictionary<string, (Bone Bone, Vector3 Place)> spots = new()
     {
         ["cheek"] = (Bone.Head, new(0.085f, 1.095f, 0.060f)),
@@ -70,7 +73,7 @@ public class HandsTests
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Count}").Take(40)));
     }
 
-    /// <summary>When a word is reached, and when it is left.</summary>
+    /// <summary>The beats at which an arm reaches the place of each word, and at which it leaves it.</summary>
     private static List<(float Beat, string Word)> Held(Dance dance, Column<Arm> column)
     {
         var held = new List<(float, string)>();
@@ -86,7 +89,7 @@ public class HandsTests
         return held;
     }
 
-    /// <summary>From the wrist to the finger tips, as the bone saw it at rest.</summary>
+    /// <summary>Where the wrist and the finger tips are, seen from a bone at rest.</summary>
     private static (Vector3 Wrist, Vector3 Tips) Hand(BonePlace[] places, bool isLeft, Bone seenFrom)
     {
         var hand = isLeft ? Bone.HandL : Bone.HandR;

@@ -5,19 +5,25 @@ using GameLib.AssetBuilder.Build;
 
 namespace GameLib.Tests;
 
-/// <summary>Everything that is worn on hair, on each head of hair and each hood.</summary>
+/// <summary>Checks how everything that is worn on hair fits each hairstyle and each hood.</summary>
 public class HatsTests
 {
-    /// <summary>In metres: so far off the hair a hat's inside still seems to lie on it, and so far hair may reach over its outside.</summary>
-    private const float Off = 0.010f, Over = 0.004f;
+    /// <summary>How far the inside of a hat may be from the hair and still seem to lie on it, in metres.</summary>
+    private const float Off = 0.010f;
 
-    /// <summary>The shares of a hat's inside and outside that may do so nevertheless: ends and corners, which nobody notices.</summary>
-    private const float FewFloat = 0.25f, FewSink = 0.20f;
+    /// <summary>How far hair may reach over the outside of a hat, in metres.</summary>
+    private const float Over = 0.004f;
 
-    /// <summary>Brims stand off the hair beside the head. Above it, in metres from its middle, they don't.</summary>
+    /// <summary>The share of a hat's inside that may float above the hair: ends and corners, which nobody notices.</summary>
+    private const float FewFloat = 0.25f;
+
+    /// <summary>The share of a hat's outside that may lie within the hair: ends and corners, which nobody notices.</summary>
+    private const float FewSink = 0.20f;
+
+    /// <summary>How far from the middle of the head a hat has to lie on the hair, in metres. Further out is the brim, which stands off.</summary>
     private const float Above = 0.10f;
 
-    /// <summary>What hangs from a hat or stands on it, and what floats.</summary>
+    /// <summary>Parts that hang from a hat, stand on it or float, and so don't have to fit the hair.</summary>
     private static readonly string[] loose = ["stars", "springs", "beads", "halo"];
 
     private static readonly Vector3 middle = BodySkeleton.Sockets["Acc_Back"].Place;
@@ -89,7 +95,7 @@ public class HatsTests
             }
         }
 
-        /// <summary>The same for what lies on single locks, with gaps between them.</summary>
+        /// <summary>How far something reaches near a direction. Used for hats on single locks of hair, which have gaps between them.</summary>
         public float ReachAbout(Vector3 towards)
         {
             const float near = 0.015f;
@@ -104,7 +110,7 @@ public class HatsTests
             var far = 0f;
             foreach (var (a, b, c) in triangles[(int)cell.X, (int)cell.Y] ?? [])
             {
-                // Whether the way passes on the same side of all three edges.
+                // The ray goes through the triangle if it passes on the same side of all three edges.
                 float first = Vector3.Dot(way, Vector3.Cross(a, b)), second = Vector3.Dot(way, Vector3.Cross(b, c)), third = Vector3.Dot(way, Vector3.Cross(c, a));
                 if (MathF.Min(first, MathF.Min(second, third)) < 0 && MathF.Max(first, MathF.Max(second, third)) > 0) continue;
                 var normal = Vector3.Cross(b - a, c - a);
@@ -113,7 +119,7 @@ public class HatsTests
             return far;
         }
 
-        /// <summary>The upper half of the head lies in the middle of the map.</summary>
+        /// <summary>The cell of the map that belongs to a direction. The upper half of the head lies in the middle of the map.</summary>
         private static Vector2 Cell(Vector3 at)
         {
             at = Vector3.Normalize(at);

@@ -12,7 +12,7 @@ public sealed partial class NoticesTests
     private static readonly string packages =
         Environment.GetEnvironmentVariable("NUGET_PACKAGES") ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.UserProfile), ".nuget", "packages");
 
-    /// <summary>The libraries of the system's own packages have notices of their own, which are copied into each folder.</summary>
+    /// <summary>The libraries of .NET itself are left out. They have notices of their own, which are copied into each folder.</summary>
     [Fact]
     public void EveryLibraryOfTheGameHasItsNotice()
     {

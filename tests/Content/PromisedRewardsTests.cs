@@ -100,7 +100,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         }
     }
 
-    /// <summary>One competitor more in front, up to the last band.</summary>
+    /// <summary>Puts the player on the first place of each row in the table, behind as many competitors as that takes.</summary>
     [Theory]
     [InlineData("d", 1)]
     [InlineData("w", 7)]
@@ -138,7 +138,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         }
     }
 
-    /// <summary>Against the boss, a share of the players decides.</summary>
+    /// <summary>The reward depends on how large a share of the players has done better.</summary>
     [Fact]
     public void EveryGradeAgainstTheBossPaysWhatItsTableSays()
     {
@@ -195,7 +195,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         Assert.Equal(EventStageDataTable.instance.tableEventStage.Count, open.Count);
     }
 
-    /// <summary>In percent. What names no chance is promised.</summary>
+    /// <summary>The chance of the prize that the card shows, in percent. Without any number, the prize is certain.</summary>
     private static int OddsOn(ItemEventStage card, SEventStage stage)
     {
         var tower = ContentInfo.Instance.eventTower;
@@ -216,7 +216,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
 
     private static SObtain Parse(string reward) => reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value)) : default;
 
-    /// <summary>Compares what was shown with what was booked. A box of chance brings as many things as it says.</summary>
+    /// <summary>Checks that the server has booked the rewards that were shown. A box with random contents only promises how many things it brings.</summary>
     private static void Kept(string what, SObtain[] shown, List<SObtain> booked)
     {
         var told = $"{what}: {string.Join(", ", shown.Select(static reward => $"{reward.Kind} {reward.giftValue}"))} became {string.Join(", ", booked.Select(static reward => $"{reward.Kind} {reward.giftValue}"))}";

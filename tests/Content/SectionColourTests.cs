@@ -8,7 +8,7 @@ public sealed class SectionColourTests
 {
     private const float Texts = 4.5f, Notes = 3;
 
-    /// <summary>Texts lie below the light of the upper rim.</summary>
+    /// <summary>The part of a panel on which texts lie, as shares of its height. The bright upper rim is above it.</summary>
     private const float From = 0.25f, To = 0.85f;
 
     [Theory]

@@ -37,7 +37,7 @@ public class ShippedTablesTests
         Assert.True(manifest.Dependencies.ContainsKey("game_data"));
     }
 
-    /// <summary>Matches are tuned to the one, and everybody dances to the other.</summary>
+    /// <summary>The sounds of matches follow the key of the song, and dancers follow its tempo.</summary>
     [Fact]
     public void TheKeyAndTheTempoOfEverySongAreKnown()
     {
@@ -46,7 +46,7 @@ public class ShippedTablesTests
             .ToDictionary(static row => row.GetProperty("id").GetString()!, static row => row.GetProperty("bpm").GetInt32());
         foreach (var song in Setlist.Songs())
         {
-            // A minor key has the notes of the major one above it.
+            // A minor key has the same notes as the major key three semitones higher.
             var key = (Pitch.Class(song.Key, out var mode) + (mode == "m" ? 3 : 0)) % 12;
             var known = new List<int> { key > 6 ? key - 12 : key };
             var (bar, lift) = (0, 0);
@@ -60,7 +60,7 @@ public class ShippedTablesTests
         }
     }
 
-    /// <summary>One that is misspelt would play out of key, or under the music.</summary>
+    /// <summary>Some sounds are listed by name for special rules. One that is misspelt would play out of key, or be too quiet under the music.</summary>
     [Fact]
     public void TheSoundsWithRulesOfTheirOwnExist()
     {
@@ -69,7 +69,10 @@ public class ShippedTablesTests
         Assert.Empty(names.Except(Enum.GetNames<ESOUND_EFFECT>()));
     }
 
-    /// <summary>But for the launcher's, which it knows itself.</summary>
+    /// <summary>
+    /// Every song is played somewhere, and every song that is played exists. The launcher's song is left out, since the launcher knows it
+    /// by itself.
+    /// </summary>
     [Fact]
     public void TheSongsAreThoseThatPlaySomewhere()
     {
@@ -85,7 +88,7 @@ public class ShippedTablesTests
         Assert.All(playing, song => Assert.NotNull(Bundle.Open(Path.Combine(folder, song.ToLowerInvariant())).Load<SoundClip>(song)));
     }
 
-    /// <summary>Those of matches have limits of their own. For a new level, ./sweep --best finds it.</summary>
+    /// <summary>Levels of matches are left out, since they have limits of their own. For a new level, ./sweep --best finds the best play.</summary>
     [Fact]
     public void ServersKnowTheBestPlayOfEveryLevel()
     {
@@ -102,7 +105,7 @@ public class ShippedTablesTests
         Assert.Equal(written.Except([1000, 1001]).Distinct().Order(), asked.Except([0]).Distinct().Order());
     }
 
-    /// <summary>A gap in the count would end a story in its middle.</summary>
+    /// <summary>The lines of a story are numbered. A missing number would end the story there.</summary>
     [Fact]
     public void EveryLineOfAStoryCanBePlayed()
     {

@@ -9,27 +9,30 @@ using Camera = GameLib.AssetBuilder.Avatars.Camera;
 
 namespace GameLib.Tests;
 
-/// <summary>Skirts, dresses and coats over the legs of whoever dances, sits, kneels or leaps.</summary>
+/// <summary>Checks skirts, dresses and coats on dancers who dance, sit, kneel or leap: no leg may come through them, and nobody may look under them.</summary>
 public class SkirtsTests
 {
-    /// <summary>Moments of each motion, beside the one in which a thigh is lifted highest.</summary>
+    /// <summary>How many moments of each motion are checked, besides the one in which a thigh is lifted highest.</summary>
     private const int MomentsEach = 2;
 
-    /// <summary>What is looked at round the hips, in pixels and metres.</summary>
+    /// <summary>The width and height in pixels of the picture that is checked. It shows one metre round the dancer's hips.</summary>
     private const int Size = 200;
     private const float Height = 1;
 
-    /// <summary>So many pixels, of half a centimetre each, catch nobody's eye.</summary>
-    private const int FewSkin = 12, FewShorts = 48;
+    /// <summary>How many pixels of skin may be seen below a hem. Each is half a centimetre wide, so nobody notices so few.</summary>
+    private const int FewSkin = 12;
 
-    /// <summary>So many pixels of a leg may come through cloth, and so near behind them it must lie for that, in metres.</summary>
+    /// <summary>How many pixels of shorts may be seen below a hem. Each is half a centimetre wide, so nobody notices so few.</summary>
+    private const int FewShorts = 48;
+
+    /// <summary>How many pixels of a leg may come through the cloth.</summary>
     private const int FewPierced = 150;
     private const float Near = 0.03f;
 
     /// <summary>Above this shorts look like a part of the skirt, of which they have the colour.</summary>
     private const float Waist = 0.64f;
 
-    /// <summary>So high are the hips of whoever stands or leaps.</summary>
+    /// <summary>How high the hips of somebody who stands or leaps are at least, in metres.</summary>
     private const float Standing = 0.55f;
 
     private static readonly string root = ContentBuild.FindRoot();
@@ -37,7 +40,7 @@ public class SkirtsTests
     /// <summary>Turn and height of the eye in degrees. Players turn dancers round, look down on them in shops, and up to them when they leap.</summary>
     private static readonly (float Turn, float Pitch)[] eyes = [(0, 3), (0, -6), (0, 22), (30, 3), (-30, 3), (65, 3), (-65, 3), (105, 3), (-105, 3), (180, 3)];
 
-    /// <summary>The height from which players see dancers nearly always.</summary>
+    /// <summary>The pitch, in degrees, from which players nearly always see dancers.</summary>
     private const float Usual = 3;
 
     private enum Kind { Other, Skin, Shorts, Leg, Hanging }
@@ -123,7 +126,7 @@ public class SkirtsTests
                 if (Count(Kind.Shorts) is > FewShorts and var shorts) faults.Add((shorts, $"pixels of shorts below {garment} in {name} from {turn} {pitch}"));
 
                 if (pitch != Usual) continue;
-                // What disappears when the outer side of the cloth comes a little nearer has come through it.
+                // Draws the legs again with the cloth a little nearer to the camera. Pixels that disappear had come through the cloth.
                 var legs = Count(Kind.Leg);
                 Array.Clear(pixels);
                 sight.LookWithNearer(corners, hanging, Near, pixels);
@@ -149,7 +152,7 @@ public class SkirtsTests
             Piece[] pieces = [.. shots.Select(static shot => shot.Piece).Where(static piece => piece.Look <= SurfaceLook.Skin && piece.TriangleCount > 0
                 && piece.Name is not ("wrist" or "hand" or "hand_r")).Select(AsDancing)];
             Kind[] kinds = [.. pieces.SelectMany(static piece => Enumerable.Range(0, piece.TriangleCount).Select(t => KindOf(piece, t * 3)))];
-            // The coarser form leaves out most corners.
+            // Keeps only the vertices that are used, as the coarser form leaves out most of them.
             var (all, corners) = (pieces.SelectMany(static piece => piece.Vertices).ToArray(), PokeCheck.Corners(pieces));
             int[] used = [.. corners.Distinct()];
             var places = new int[all.Length];
@@ -159,7 +162,7 @@ public class SkirtsTests
         }
     }
 
-    /// <summary>In the coarser form that dances beside the board: there layers come closest.</summary>
+    /// <summary>The piece in the coarser form that is used beside the board, where the layers of clothes come closest to each other.</summary>
     private static Piece AsDancing(Piece piece)
     {
         if (piece.IsPlain) return piece;

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public class TableFieldsTests
 {
-    /// <summary>A field that the tables spell otherwise would read as nothing, without a word.</summary>
+    /// <summary>If a field had another spelling in the tables, it would stay empty without any error.</summary>
     [Fact]
     public void TablesFillEveryFieldThatTheGameReads()
     {

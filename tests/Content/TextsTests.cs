@@ -4,7 +4,7 @@ using GameLib.AssetBuilder.Build;
 
 namespace GameLib.Tests;
 
-/// <summary>Holds what the texts tell against the tables that decide it.</summary>
+/// <summary>Compares what the texts say with the tables that decide it.</summary>
 public sealed partial class TextsTests : GameFixture
 {
     private const int Minute = 60, Hour = 3600, Day = 86400;
@@ -26,7 +26,7 @@ public sealed partial class TextsTests : GameFixture
             ["package_05_des"] = [Content(5), OpeningLevels.SupportPack],
             ["package_06_des"] = [Content(6), OpeningLevels.SupportPack],
             ["package_07_des"] = [Content(7)],
-            // The first payment comes at once.
+            // The first payment comes at once, so one day fewer follows.
             ["package_08_des"] = [allowance.rubyReal, Content(8), allowance.cond2 - 1],
             ["package_08_des_plus"] = [Content(8) * allowance.cond2],
             ["package_09_des"] = [Content(9), OpeningLevels.TailorShop, .. Odds("blueprint", "grade")],
@@ -60,7 +60,7 @@ public sealed partial class TextsTests : GameFixture
         server.GetProperty("tableCoupon").EnumerateArray().Select(static row => row.GetProperty("code").GetString()).Distinct().Order(),
         CouponCode().Matches(Page("AppMainNotice.aspx")).Select(static code => code.Value).Order());
 
-    /// <summary>The glossary lies beside the texts.</summary>
+    /// <summary>The glossary, which lies beside the texts, lists words that must no longer be used.</summary>
     [Fact]
     public void OneThingHasOneName()
     {
@@ -97,7 +97,7 @@ public sealed partial class TextsTests : GameFixture
             select $"{text.index}: {said.Text}");
     }
 
-    /// <summary>How many of its content a package gives.</summary>
+    /// <summary>How many things a package gives at once.</summary>
     private static int Content(int package) => int.Parse(InAppDataTable.GetInAppInfo(package).immediatelyReward.Split(':')[1]);
 
     private static IEnumerable<int> Numbers(string text) => Number().Matches(text).Select(static number => int.Parse(number.Value.Replace(",", ""))).Distinct().Order();
@@ -115,7 +115,7 @@ public sealed partial class TextsTests : GameFixture
 
     private IEnumerable<int> Amounts(string pool) => Pool(pool).Select(static row => row.GetProperty("value").GetInt32());
 
-    /// <summary>In percent, for all rows that are alike in a column.</summary>
+    /// <summary>The chances in a pool, in percent. Rows with the same value in a column are added up.</summary>
     private IEnumerable<int> Odds(string pool, string alike)
     {
         var whole = Pool(pool).Sum(static row => row.GetProperty("weight").GetInt32());

@@ -48,7 +48,7 @@ public class UiPictureTests
             .Select(picture => picture.Name));
     }
 
-    /// <summary>Edges that run aslant where a picture is stretched would break in two there.</summary>
+    /// <summary>The middle of a panel is stretched. Edges that run diagonally there would break in two.</summary>
     [Fact]
     public void PanelsAreStraightWhereTheyStretch() => Assert.Empty(
         from picture in UiPictures.All
@@ -74,7 +74,10 @@ public class UiPictureTests
             select $"{picture.Name}: {cut}");
     }
 
-    /// <summary>The second picture follows from a swipe; the last shows the moment in which its bomb is there.</summary>
+    /// <summary>
+    /// On a real board, the swipe between the first two pictures leads from one to the other, and the last picture shows the moment in
+    /// which the bomb has formed.
+    /// </summary>
     [Theory]
     [InlineData("square")]
     [InlineData("line")]

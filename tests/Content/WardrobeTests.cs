@@ -10,7 +10,7 @@ public class WardrobeTests
 {
     private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");
 
-    /// <summary>From the instep to the thigh.</summary>
+    /// <summary>The heights at which legs are checked, from the instep to the thigh, in metres.</summary>
     private static readonly float[] heights = [.. Enumerable.Range(0, 90).Select(static i => 0.06f + i * 0.005f)];
 
     private readonly Dictionary<string, Bundle> bundles = [];
@@ -49,7 +49,10 @@ public class WardrobeTests
         }
     }
 
-    /// <summary>Clothes hide the skin below them, which must never be more than they cover, from near or from far.</summary>
+    /// <summary>
+    /// Clothes switch off the skin below them. That must never be more than they cover, neither in the finest form of the body nor in a
+    /// coarser one.
+    /// </summary>
     [Theory]
     [InlineData('m')]
     [InlineData('f')]
@@ -118,7 +121,7 @@ public class WardrobeTests
         }
     }
 
-    /// <summary>For each height whether something lies before or behind the middle of the left leg.</summary>
+    /// <summary>For each height, whether the meshes cover the middle of the left leg, seen from the front.</summary>
     private static bool[] Covered(IEnumerable<ModelMesh> meshes, int level, int? slot = null)
     {
         var covered = new bool[heights.Length];

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>A picture whose drawing touches its edge has lost a corner there, unless it is meant to go on.</summary>
 public partial class WholePicturesTests
 {
-    /// <summary>Softer than that are shadows and glows.</summary>
+    /// <summary>How opaque a pixel of the drawing itself is at least. Softer ones are shadows and glows.</summary>
     private const int Solid = 128;
 
     [Fact]
@@ -19,12 +19,13 @@ public partial class WholePicturesTests
     }
 
     /// <summary>
-    /// Into the next cell or picture, over the rim of the window, or on the body that wears it: portraits, hair, faces, dresses and socks.
+    /// Pictures that are meant to touch their edge. They go on in the next cell or picture, over the window's edge, or on the body that
+    /// wears them: portraits, hair, faces, dresses and socks.
     /// </summary>
     [GeneratedRegex(@"^(Rim|Rail_|Ribbon|Impediment_Chain_|Tile_CollectionExit|beam|frame_|stage_crowd|panel_tooltip_tail|dim_spot|body_)|^[12](01|02|20)\d{5}|^310\d{5}|_top$")]
     private static partial Regex GoesOn();
 
-    /// <summary>Grounds fill all of their edge.</summary>
+    /// <summary>Whether the drawing touches the edge somewhere. Backgrounds, which fill the whole edge, aren't cut off.</summary>
     private static bool IsCutOff(Picture picture)
     {
         var (area, page) = (picture.Region, picture.Page);

@@ -48,7 +48,7 @@ public sealed class DevConsoleTests : PuzzleScreen
         Assert.Equal(6, Play.remainedMoves.Value);
         Do("speed -3");
         Assert.Equal((0, "일시 정지"), (World.Clock.Pace, console.TimeScaleText));
-        // The screens of a play set a scale of their own.
+        // The screens of a play set a time scale of their own, which must not end the pause.
         World.Clock.Scale = 1;
         Assert.Equal(0, World.Clock.Pace);
         Do("speed 1", "clear");

@@ -28,7 +28,7 @@ public sealed class LevelTestTests : GameFixture
         Save(Level.Replace("moves 9", "moves 4"));
         Until(static () => PuzzleManager.instance.remainedMoves.Value == 4, "the new one is played");
 
-        // Whoever has won it goes on designing it.
+        // After a win the level begins again, so that its designer can go on with it.
         PuzzleManager.instance.remainedMoves.Value = 1;
         PuzzleManager.instance.SetState(EPuzzleState.Result);
         Until(static () => PuzzleManager.instance.remainedMoves.Value == 4, "it is played again");

@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 public sealed class TestFriendsTests(ServerFixture server) : GameFixture, IClassFixture<ServerFixture>
 {
-    /// <summary>Those who exist already are signed in.</summary>
+    /// <summary>Test friends that already exist are signed in instead of being created.</summary>
     [Fact]
     public void TheyAskAsOftenAsTheyAreCalled()
     {

@@ -27,7 +27,7 @@ public sealed class CoverTests : IDisposable
         Assert.True(cover.Hides(town));
         Assert.False(cover.Hides(menu));
         Assert.False(cover.Hides(world.Single<ScreenCamera>().Camera));
-        // The ground itself, and what lies on it.
+        // Only the background itself and what lies on it are drawn.
         list.Build(world, menu, cover.Entry);
         Assert.Equal(2 * 4, list.Vertices.Length);
     }
@@ -50,7 +50,7 @@ public sealed class CoverTests : IDisposable
             case "smaller": ground.Fill(2); break;
             case "masked": page.Object.Add<Mask>(); break;
             case "gone": ground.Object.IsShown = false; break;
-            // Screens are made ready behind it, which needs drawing them.
+            // Screens are prepared behind a curtain, and have to be drawn for that.
             case "a curtain": page.Camera = world.Single<ScreenCamera>().Camera; break;
         }
         Assert.False(Cover.Find(world, list).Hides(town));

@@ -19,7 +19,7 @@ public sealed class EyeCareTests : IDisposable
         var (before, flashes) = (0f, 0);
         for (var frame = 0; frame < 120; frame++)
         {
-            // Somebody turns over six cards a second.
+            // Flashes as often as when a player turns over six cards a second.
             cover.Tint = cover.Tint with { W = frame % 5 < 2 ? 1 : 0 };
             world.Step(Frame);
             Assert.InRange(cover.Tint.W, 0, EyeCare.Brightest);
@@ -46,7 +46,7 @@ public sealed class EyeCareTests : IDisposable
             if (now != 0 && now != side) (side, turns) = (now, turns + 1);
         }
         Assert.InRange(farthest, 0.05f, 0.1f);
-        // To one side and to the other, twice a second.
+        // The camera swings to one side and the other about twice a second.
         Assert.InRange(turns, 3, 8);
     }
 }

@@ -40,14 +40,14 @@ public sealed class GalleryTests
     }
 
     /// <summary>
-    /// Many press the name, the picture or the number beside a button. It answers all the same, and rests for a moment when it has just come up
-    /// under the mouse.
+    /// Many players press the name, the picture or the number beside a button. That has the same effect as pressing the button, and none
+    /// for a moment when the button has just come up under the mouse.
     /// </summary>
-    /// <param name="name">A scene.</param>
+    /// <param name="name">The scene.</param>
     /// <param name="last">The step after which the player presses.</param>
-    /// <param name="place">What is pressed, or lies nearby. Its button is the nearest one.</param>
-    /// <param name="x">Where, in shares of its size from the left.</param>
-    /// <param name="y">The same from below.</param>
+    /// <param name="place">What is pressed, or lies near the press. The nearest button must react.</param>
+    /// <param name="x">Where the place is pressed, as a share of its width from the left.</param>
+    /// <param name="y">Where the place is pressed, as a share of its height from below.</param>
     [Theory]
     [InlineData("MainMenu", "and takes input", "QUEST", 0.5f, 0.1f)]
     [InlineData("MainMenu", "and takes input", "Counter", 0, 0.5f)]
@@ -84,7 +84,7 @@ public sealed class GalleryTests
         var area = TutorialPlaces.PixelsOf(found.Get<UiBox>()!);
         var pixel = area.Min + area.Size * new Vector2(x, y);
         Move(pixel);
-        // A switch has no face, and never rests.
+        // Switches react at once, even when they have just come up under the mouse.
         var expectedAtOnce = button is Toggle ? 1 : 0;
         button.Hidden().Shown(true);
         Click();
@@ -119,7 +119,7 @@ public sealed class GalleryTests
                select label.Text;
     }
 
-    /// <summary>Some steps take longer than others.</summary>
+    /// <summary>Whether the step's condition comes true in time. Some steps take longer than others.</summary>
     private static bool Awaited(World world, Func<bool> expected)
     {
         for (var tries = 0; tries < 1000 && !expected(); tries++) world.Run(0.02f);

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// <summary>Whatever players write can be read, with the fonts that the game is delivered with.</summary>
 public sealed class LetterTests : IDisposable
 {
-    /// <summary>Those that are pictures by themselves; a line stands for all between two.</summary>
+    /// <summary>The characters that are shown as pictures by themselves. A dash stands for all characters between two.</summary>
     private const string Pictures = """
         🀄 🃏 🆎 🆑-🆚 🈁 🈚 🈯 🈲-🈶 🈸-🈺 🉐-🉑 🌀-🌠 🌭-🌵 🌷-🍼 🍾-🎓 🎠-🏊 🏏-🏓 🏠-🏰 🏴 🏸-🐾 👀 👂-📼 📿-🔽 🕋-🕎 🕐-🕧 🕺 🖕-🖖 🖤 🗻-🙏 🚀-🛅 🛌 🛐-🛒
         🛕-🛗 🛜-🛟 🛫-🛬 🛴-🛼 🟠-🟫 🟰 🤌-🤺 🤼-🥅 🥇-🧿 🩰-🩼 🪀-🪈 🪐-🪽 🪿-🫅 🫎-🫛 🫠-🫨 🫰-🫸
@@ -58,7 +58,7 @@ public sealed class LetterTests : IDisposable
         }
     }
 
-    /// <summary>Marks for other programs, which boxes would be made of.</summary>
+    /// <summary>Marks that only matter to other programs would otherwise be drawn as boxes.</summary>
     [Theory]
     [InlineData("가\u200B나\u200F\u2068다\uFEFF\u3164\r", 3)]
     [InlineData("♥\uFE0E 1 ★", 5)]
@@ -66,7 +66,7 @@ public sealed class LetterTests : IDisposable
     [InlineData("\u00A0\u2003 ", 3)]
     public void WhatIsNotSeenTakesNoRoom(string text, int letters) => Assert.Equal(letters, new TextLayout { Text = text }.LetterCount);
 
-    /// <summary>The first emoji of an evening: its font is opened while the message is there already.</summary>
+    /// <summary>The font for emoji is only opened when the first one is shown, so its message is on the screen before the font is there.</summary>
     [Fact]
     public void ABubbleFitsItsTextOnceTheFontIsThere()
     {

@@ -117,7 +117,10 @@ public sealed class TextTests : IDisposable
         Assert.InRange(parts.Count, 2, 10);
     }
 
-    /// <summary>Not when they are thrown away to make room, nor later on a screen that had them before.</summary>
+    /// <summary>
+    /// A text only appears when all of its letters are ready. That also holds when letters were thrown away to make room, and for a screen
+    /// that had them before.
+    /// </summary>
     [Fact]
     public void ATextIsWholeOrNotThereYet()
     {

@@ -7,7 +7,10 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
 {
     private List<Trade> trades = [];
 
-    /// <summary>What else a trade takes is taken to be free: it can only make a circle dearer.</summary>
+    /// <summary>
+    /// Follows trades in a circle. Of several things that a trade takes, only one counts, and the others are taken to be free: they could
+    /// only make the circle more expensive.
+    /// </summary>
     [Fact]
     public async Task NoExchangeMakesSomethingOutOfNothing()
     {
@@ -38,7 +41,7 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
         None(goods.Where((_, i) => most[i, i] > 1).Select(good => $"{good} becomes {most[numbers[good], numbers[good]]:0.00}"));
     }
 
-    /// <summary>More at once may be cheaper. So may what chance decides, which is no reason to ask more elsewhere.</summary>
+    /// <summary>Larger amounts may be cheaper. Bargains that only chance brings may be cheaper, too, and don't count as the price elsewhere.</summary>
     [Fact]
     public async Task NoShopAsksMoreThanItsNeighbours()
     {
@@ -52,7 +55,7 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
         None(dear);
     }
 
-    /// <summary>What costs less than half is priced wrongly in one of the two places.</summary>
+    /// <summary>A bargain costs less than elsewhere, but at least half: otherwise one of the two prices is wrong.</summary>
     [Fact]
     public async Task ABargainIsOne()
     {
@@ -93,7 +96,10 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
     /// <summary>A price in rubies; null for one in vouchers, which are never bought to spare other money.</summary>
     private double? PriceOf(Trade trade) => trade.Takes[0] is var (currency, amount) && currency.Kind != EPresentType.PARTS_EXCHANGE_VOUCHER ? amount * RubiesFor(currency.Kind) : null;
 
-    /// <summary>Money is changed in the smallest amount on sale. What a voucher buys costs as many rubies.</summary>
+    /// <summary>
+    /// How many rubies one unit of a currency is worth, going by the smallest amount on sale. A voucher counts as one ruby, since prices in
+    /// both are the same.
+    /// </summary>
     private double? RubiesFor(EPresentType currency)
     {
         var ruby = new Good(EPresentType.RUBY);

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// <summary>The tables that give, draw or sell something.</summary>
 internal static class RewardTables
 {
-    /// <summary>Their columns of codes and values, or those with texts such as "1:500,2:5".</summary>
+    /// <summary>For each table, its columns with rewards: either a pair for code and value, or one with texts such as "1:500,2:5".</summary>
     private static readonly Dictionary<string, string[]> columns = new()
     {
         ["attendance.tableDayAttendance"] = ["type reward"],
@@ -33,7 +33,7 @@ internal static class RewardTables
 
     public static IEnumerable<string> Names => columns.Keys;
 
-    /// <summary>All that the rows of a table hold, with the grade of those that leave open which thing of the grade it is.</summary>
+    /// <summary>All rewards in a table. If one can be any thing of a grade, its grade is given.</summary>
     public static List<(SObtain What, int Grade)> Read(string name)
     {
         var (table, list) = name.Split('.') is [var first, var second] ? (first, second) : throw new ArgumentException(name);

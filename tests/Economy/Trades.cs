@@ -11,7 +11,7 @@ internal static class Trades
 
     private const int ForTen = 11;
 
-    /// <summary>Whether only chance brings it: the badge on every card of the black market says "SALE".</summary>
+    /// <summary>Whether only chance brings this offer. Every card of the black market has a "SALE" badge.</summary>
     public static bool IsBargain(Trade trade) => trade.Place is Market or Vendor;
 
     public static List<Trade> Of(Call call) =>
@@ -26,7 +26,7 @@ internal static class Trades
            let id = term == EPresentType.PARTS ? part.partsID : part.partsID + ItemNumber.BlueprintOffset
            where term == EPresentType.PARTS || call.Rules.HasBlueprint(id)
            select Trade.Sale(Clothes, basis.Currency, ClothPrice.Of(basis.Price, term, 0), (new Good(term, id), 1)),
-        // A pass is worth what its holder wins with it.
+        // Season passes are left out, since they are worth what their holder wins with them.
         .. from row in call.Rules.Rows<SInAppInfo>("inapp.tableInAppInfo")
            where row.cond1 != PackageKind.SeasonPass
            let times = row.cond1 == PackageKind.Daily ? row.cond2 : 1
@@ -40,7 +40,7 @@ internal static class Trades
         .. Sewing(call), .. Opening(call), .. Playing(call),
     ];
 
-    /// <summary>Everything can be taken apart, here with the greatest bonus. The blueprint is kept.</summary>
+    /// <summary>Sewing each garment and taking it apart again, with the greatest possible bonus. The blueprint is kept.</summary>
     private static IEnumerable<Trade> Sewing(Call call)
     {
         var best = call.Rules.Rows<SLevelFp>("playerlevel.tableLevelFp").Max(static row => row.addFabric)
@@ -67,7 +67,7 @@ internal static class Trades
         let mileage = pack == EPresentType.SUPPORT_PACK ? call.Rules.Economy.SupportMileage : call.Rules.Economy.StyleMileage
         select new Trade("opening " + pool.Key, [(new Good(pack), 1)], [.. Drawn(call, pool.Key), (new Good(EPresentType.PACK_MILEAGE), mileage)]);
 
-    /// <summary>The event town's stages: tickets for them are bought.</summary>
+    /// <summary>Playing the stages of the event town, whose tickets can be bought.</summary>
     private static IEnumerable<Trade> Playing(Call call) =>
         from row in call.Rules.Rows<SEventStageInfo>("eventstage.tableEventStage")
         where row.provideType != 1

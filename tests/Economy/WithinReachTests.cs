@@ -8,7 +8,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
     /// <summary>What nobody owns: clothes that stand in for missing ones, and the poses that everybody may take in a contest.</summary>
     private const int NotForKeeps = 3;
 
-    /// <summary>What a day or a week allows only so often.</summary>
+    /// <summary>Missions for things that players can only do a few times a day or a week.</summary>
     private static readonly EMissionType[] rare = [EMissionType.Attendance, EMissionType.FriendPresent, EMissionType.ContestRegistration, EMissionType.ObtainHeart, EMissionType.Trade];
 
     [Fact]
@@ -29,7 +29,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         Assert.True(missing.Length == 0, string.Join('\n', missing));
     }
 
-    /// <summary>Nor can they be taken apart.</summary>
+    /// <summary>Only wins against rivals give their garments, and these can't be taken apart.</summary>
     [Theory]
     [InlineData("f")]
     [InlineData("m")]
@@ -49,7 +49,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         foreach (var (_, prize) in prizes) await player.Refused(new FNetProtocol.PartsDisassembly.Req([prize]));
     }
 
-    /// <summary>Whatever newcomers wear, and whichever event pack the first lesson opens.</summary>
+    /// <summary>The number doesn't depend on what newcomers wear, or on the event pack that the first lesson opens.</summary>
     [Fact]
     public async Task WhoBeatsAllRivalsTakesSixGarments()
     {
@@ -82,7 +82,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         var gifts = server.Server.World.Rules.Rows<FirstClearRow>("server.tableFirstClear").FindAll(row => items.ContainsKey(row.type));
         Assert.Equal(items.Keys.Order(), gifts.Select(static row => row.type).Distinct().Order());
         Assert.DoesNotContain(gifts, row => row.first + 1 < items[row.type]);
-        // Whoever leaves on the first evening is promised what the second day of attendance brings.
+        // Players who quit on the first evening are shown the reward for the second day. It must not be an item that is still locked.
         Assert.DoesNotContain(server.Server.World.Rules.Rows<SDayAttendance>("attendance.tableDayAttendance"), row => row.day == 2 && items.ContainsKey(row.type));
     }
 
@@ -97,7 +97,7 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
         Assert.Empty(led.Select(static row => row.itemId).Except(sold));
     }
 
-    /// <summary>Each quest begins for somebody who has done by then whatever can be done on that day and in that week.</summary>
+    /// <summary>Begins each quest for a player who has already done everything that is possible only a few times on that day and in that week.</summary>
     [Fact]
     public async Task NoQuestWaitsLongerThanUntilTomorrow()
     {

@@ -40,7 +40,7 @@ public sealed class AnimatorTests : IDisposable
         figure.On<MotionEvent>().Subscribe(moment => log.Add(moment.Name));
     }
 
-    // Heights of the arm a frame, and a mood from frame 1 on.
+    // The numbers are the heights of the arm, frame by frame. From frame 1 on, the clips also have a mood.
     private static readonly List<MotionClip> clips = [Clip("idle", true, 0, 1, 2, 3), Clip("jump", false, 10, 11, 12), Clip("other", true, 50), Clip("dance", true, 20, 21, 22, 23) with { Beats = 2 }];
 
     public void Dispose() => world.Dispose();
@@ -128,7 +128,7 @@ public sealed class AnimatorTests : IDisposable
         beat = 0.75;
         world.Step(Frame);
         Assert.Equal(21.8f, Height, 0.01f);
-        // And the dance finds it without a jump.
+        // The dance finds the new beat without a jump.
         while (beat < 4)
         {
             beat += 0.25;

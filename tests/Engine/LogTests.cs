@@ -4,7 +4,10 @@ namespace GameLib.Tests;
 
 public sealed class LogTests
 {
-    /// <summary>A full disk, an output that whoever started the game has closed, and that of a test which is over.</summary>
+    /// <summary>
+    /// What writing to the log can throw: on a full disk, when the output was closed by whoever started the game, and when it belongs to a
+    /// test that is over.
+    /// </summary>
     public static TheoryData<Exception> Refusals => [new IOException("No space left on device"), new UnauthorizedAccessException(), new InvalidOperationException()];
 
     [Theory, MemberData(nameof(Refusals), DisableDiscoveryEnumeration = true)]
@@ -30,7 +33,10 @@ public sealed class LogTests
         }
     }
 
-    /// <summary>What fails in every frame is told three times, and hides nothing that fails elsewhere in the same method of .NET.</summary>
+    /// <summary>
+    /// A fault that comes in every frame is logged three times. That must not hide a fault elsewhere, even if the same method of .NET
+    /// throws it.
+    /// </summary>
     [Fact]
     public void EachFaultIsToldAFewTimes()
     {

@@ -6,20 +6,22 @@ public sealed class ReturnedKeysTests : IDisposable
 
     public void Dispose() => world.Dispose();
 
-    /// <param name="before">What the input method was composing, then what it made of the presses: a finished text, and what it composes now.</param>
+    /// <param name="before">What the input method was composing.</param>
+    /// <param name="typed">The text that it finished because of the presses.</param>
+    /// <param name="after">What it composes after the presses.</param>
     [Theory]
     [InlineData("요", "요", "", "Enter", "Enter")]
     [InlineData("", "", "", "Enter", "Enter")]
     [InlineData("", "", "", "Backspace", "Backspace")]
     [InlineData("", "", "", "1 blank", "1 ")]
     [InlineData("요", "요", "ㄱ", "1 r", "1")]
-    // What it has taken a part of a syllable from, or made one of.
+    // The input method uses the press to change a syllable, or to begin one.
     [InlineData("하", "", "ㅎ", "Backspace", "")]
     [InlineData("ㅎ", "", "하", "k", "")]
     [InlineData("", "", "ㅎ", "1", "")]
-    // What changes the language.
+    // The input method uses the press to change the language.
     [InlineData("", "", "", "Blank", "")]
-    // What confirms a word of another one.
+    // Other input methods use a press to confirm a word, or turn it into a character of their own.
     [InlineData("に", "に", "", "Enter", "")]
     [InlineData("", "，", "", "1", "")]
     public void OnlyWhatTheInputMethodDoesNotUseIsGivenBack(string before, string typed, string after, string presses, string reported)
@@ -44,7 +46,7 @@ public sealed class ReturnedKeysTests : IDisposable
         Assert.Equal(reported, string.Concat(input.Text) + string.Concat(((Key[])[Key.Enter, Key.Backspace]).Where(input.WasPressed)));
     }
 
-    /// <summary>With a field that closes at the press, and one that opens while the key repeats itself.</summary>
+    /// <summary>A text field closes at one of the presses, and another one opens while the key is held and repeats itself.</summary>
     [Fact]
     public void EachPressOfAReturnedKeyCountsOnce()
     {
@@ -63,7 +65,7 @@ public sealed class ReturnedKeysTests : IDisposable
         }
         Assert.Equal(2, presses);
 
-        // Another window gets the release.
+        // The window loses the focus, so it never hears that the key was released.
         Press();
         world.Input.ReleaseAll();
         keys.Forget();

@@ -43,7 +43,7 @@ public sealed class SceneTreeTests : IDisposable
 
         world.Scenes.Open("Next");
 
-        // Whoever still knows it can't put it back.
+        // Code that still refers to a destroyed object can't put it back into its scene.
         gone.SiblingIndex = 0;
         Assert.True(kept.IsAlive);
         Assert.Null(gone.Live());

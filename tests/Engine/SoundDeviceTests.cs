@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public sealed class SoundDeviceTests
 {
-    // Silent speakers, for machines without any. The library asks the system itself for this.
+    // Selects silent speakers, for machines without any. The sound library reads the variable from the system itself, where .NET doesn't write it.
     static SoundDeviceTests()
     {
         if (OperatingSystem.IsLinux()) _ = SetVariable("ALSOFT_DRIVERS", "null", 0);
@@ -39,7 +39,7 @@ public sealed class SoundDeviceTests
         }
     }
 
-    /// <summary>Whether there are speakers or not.</summary>
+    /// <summary>This holds with and without speakers.</summary>
     [Fact]
     public async Task MusicGoesOnWhileTheLoopStandsAndWaitsWhilePaused()
     {

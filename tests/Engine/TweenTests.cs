@@ -31,13 +31,13 @@ public sealed class TweenTests : IDisposable
         Assert.Equal(7, box.LocalPosition.X, 2);
         world.Run(1);
         Assert.Equal((10f, 1, 1), (box.LocalPosition.X, begun, ended));
-        // The next one is kept where this one was.
+        // The next movement is stored in the place of this one, and must not call its callbacks.
         box.MoveLocal(new(0, 0, 0), 1).OnBegin(() => begun++);
         world.Run(1.5f);
         Assert.Equal((0f, 2, 1), (box.LocalPosition.X, begun, ended));
     }
 
-    /// <summary>There is no end to how often it fits into a frame.</summary>
+    /// <summary>A movement without any length would fit into a frame endlessly often.</summary>
     [Theory]
     [InlineData(0)]
     [InlineData(1e-6f)]

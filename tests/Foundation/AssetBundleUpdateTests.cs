@@ -89,7 +89,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.Equal("newer", Read("a"));
     }
 
-    /// <summary>An older game may have brought its own meanwhile.</summary>
+    /// <summary>An older game may have downloaded other contents. Those that came with this game are used all the same.</summary>
     [Fact]
     public void WhatCameWithTheGameIsNotFetched()
     {
@@ -171,7 +171,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.Equal(0, updates);
     }
 
-    /// <summary>The game's own server has nothing but the files beside the game, so neither asking nor trying again helps.</summary>
+    /// <summary>The game's own server only has the files that came with the game. If they are damaged, neither a question nor another try helps.</summary>
     [Theory]
     [InlineData("/android/version.json")]
     [InlineData("/android/a")]
@@ -202,7 +202,7 @@ public sealed class AssetBundleUpdateTests : GameFixture
         File.WriteAllText(outside, "mine");
         Publish((name, "bad"), ("a", "good"));
         server.Files["/outside"] = server.Files["/android/outside"] = Bundle("bad");
-        // The installed list is judged as strictly, for its files are removed from the downloads.
+        // The list that came with the game is checked as strictly, since the files that it names are removed from the downloads.
         Directory.CreateDirectory(World.Single<BundleFolders>().Installed);
         File.WriteAllBytes(Path.Combine(World.Single<BundleFolders>().Installed, "version.json"), server.Files["/android/version.json"]);
 
@@ -264,7 +264,8 @@ public sealed class AssetBundleUpdateTests : GameFixture
 
         AssetBundleHelper.Prepare(Downloaded, "a", next, crc, size);
         Assert.Equal(("old", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
-        // The old checksum is forgotten first, and the new one remembered last.
+        // The game may be killed at any of these steps: first the old checksum is deleted, then the file is replaced, and last the new checksum is
+        // stored.
         World.Single<BundleFolders>().Marks.DeleteAll();
         Assert.Equal(("old", true), (Read("a"), AssetBundleHelper.IsOldAssetBundle("a", crc, size)));
         File.Move(Path.Combine(Downloaded, "a.new"), Path.Combine(Downloaded, "a"), overwrite: true);

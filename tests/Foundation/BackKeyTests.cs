@@ -85,7 +85,7 @@ public sealed class BackKeyTests : GameFixture
         if (scene == ESCENE_TYPE.INGAME) WayOut.Is(PuzzleScene.Leave);
         Press();
         Assert.Equal(question, Window.Text);
-        // The launcher may be about to replace the tables.
+        // In the launcher, the question must not load the text tables, as an update may be about to replace them.
         Assert.Equal(scene != ESCENE_TYPE.LAUNCHER, World.Find<LanguageDataTable>() != null);
     }
 
@@ -120,7 +120,7 @@ public sealed class BackKeyTests : GameFixture
         ui.webPage.Object.IsShown = true;
         var film = ui.instanceCanvas.AddPart(new AdvertFilm());
         ui.popup.SetPopup("");
-        // A message outlasts the scene in which it came.
+        // Clears the back key's list, as leaving a place does. Windows that lie over all screens stay in it.
         EscapeManager.ClearEscape();
         foreach (var left in (int[])[3, 2, 1, 0])
         {
@@ -130,7 +130,7 @@ public sealed class BackKeyTests : GameFixture
         }
     }
 
-    /// <summary>A friend's duel begins, for example, or something leads to another place.</summary>
+    /// <summary>The question whether to leave closes when the player leaves for another reason, for example because a friend's duel begins.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

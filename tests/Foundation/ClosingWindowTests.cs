@@ -1,10 +1,16 @@
 namespace GameLib.Tests;
 
-/// <summary>Whoever presses a button of a window and then, while that closes, the back key gets what the button promised, and gets it once.</summary>
+/// <summary>
+/// When a player presses a button of a window, and then the back key while the window closes, the button still does what it promised, and
+/// does it once.
+/// </summary>
 public sealed class ClosingWindowTests
 {
-    /// <summary>Most of the way to a window is waiting.</summary>
-    private const float LongFrameSeconds = 0.1f, FrameSeconds = 1 / 30f;
+    /// <summary>The length of a frame on the way to a window, which is mostly waiting.</summary>
+    private const float LongFrameSeconds = 0.1f;
+
+    /// <summary>The length of a frame while a window closes.</summary>
+    private const float FrameSeconds = 1 / 30f;
 
     /// <summary>Test scenes in which windows open. Each window is tried with all of its buttons.</summary>
     public static TheoryData<string> Scenes =>
@@ -54,7 +60,7 @@ public sealed class ClosingWindowTests
         }
     }
 
-    /// <summary>What has become of it a while later; null if the button doesn't close its window.</summary>
+    /// <summary>What a press on a button has led to a while later; null if the button doesn't close its window.</summary>
     private static string? Press(string scene, (int Step, Type Window, int Button) press, bool isHasty)
     {
         string? outcome = null;
@@ -63,7 +69,7 @@ public sealed class ClosingWindowTests
             var world = World.Current;
             ButtonsOf(Windows().First(window => window.GetType() == press.Window))[press.Button].Click();
             if (!world.Single<ClosingWindows>().IsAny) return;
-            // One, three and five frames later.
+            // If the player is hasty, the back key is pressed one, three and five frames later.
             for (var frame = 1; frame <= 5; frame++)
             {
                 world.Input.ReportKey(Key.Escape, isHasty && frame % 2 == 1);

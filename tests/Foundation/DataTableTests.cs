@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 
 public sealed class DataTableTests : GameFixture
 {
-    /// <summary>A field that no column fills would read as nothing for ever.</summary>
+    /// <summary>A field that no column fills would always stay empty, without any error.</summary>
     [Fact]
     public void EveryFieldOfEveryTableHasItsColumn()
     {

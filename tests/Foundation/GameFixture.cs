@@ -14,10 +14,10 @@ public abstract class GameFixture : IDisposable
 
     protected World World { get; } = new() { IsPatient = true };
 
-    /// <summary>For whatever the game saves, which it does up to its end. The folder goes with it.</summary>
+    /// <summary>The folder for everything that the game saves. It is deleted when the game has ended.</summary>
     protected string Folder { get; } = Directory.CreateTempSubdirectory("encore-game").FullName;
 
-    /// <summary>Those of a game with a server; null without one.</summary>
+    /// <summary>The game's connections to the real-time servers; null without a server.</summary>
     private protected SteadyLines? Lines { get; private set; }
 
     protected string Downloaded => Path.Combine(Folder, "data", "bundles");
@@ -30,7 +30,7 @@ public abstract class GameFixture : IDisposable
         audit?.Check();
     }
 
-    /// <summary>Turns to a real server, whose books are compared with the game's after each request.</summary>
+    /// <summary>Connects the game to a real server. After each request, what both know of the player is compared.</summary>
     private protected void Connect(ServerFixture server, IApiTransport? wire = null)
     {
         ANetManager.Instance.gateway = server.Server.Address;
@@ -39,10 +39,10 @@ public abstract class GameFixture : IDisposable
         Lines ??= new SteadyLines(World);
     }
 
-    /// <summary>The test has acted for the player, and nobody has to tell the game.</summary>
+    /// <summary>Tells the comparison that the test has changed something for the player on the server, and that the game needn't know of it yet.</summary>
     private protected void ExcuseBooks() => audit!.Excuse();
 
-    /// <summary>Compares the books now.</summary>
+    /// <summary>Compares now what the game and the server know of the player.</summary>
     private protected void CompareBooks()
     {
         var former = audit!.Comparisons;
@@ -59,7 +59,7 @@ public abstract class GameFixture : IDisposable
 
     protected void PressEscape() => PressEscape(8);
 
-    /// <param name="rest">In frames.</param>
+    /// <param name="rest">How many frames to wait afterwards.</param>
     protected void PressEscape(int rest)
     {
         World.Input.ReportKey(Key.Escape, true);
@@ -68,7 +68,7 @@ public abstract class GameFixture : IDisposable
         for (var i = 0; i < rest; i++) Frame();
     }
 
-    /// <summary>From here on the game's progress is the test's own, and no server's.</summary>
+    /// <summary>Makes the game forget the server's records, so that the test can set the player's progress itself.</summary>
     private protected static void LeaveTheBooks() => RecordBook.Instance.Forget();
 
     /// <summary>Puts bundles of one text each in place of those that come with the game.</summary>
@@ -84,7 +84,7 @@ public abstract class GameFixture : IDisposable
         }
     }
 
-    /// <summary>The player is no beginner, whom stories would greet.</summary>
+    /// <summary>Marks all stories as seen, since new players would be shown them.</summary>
     protected void KnowTheStories()
     {
         foreach (var story in DialogDataTable.GetDialogIDs()) World.Single<LocalStore>().Set(SeenStories.KeyOf(story), 1);
@@ -98,7 +98,7 @@ public abstract class GameFixture : IDisposable
         audit?.Pass(seconds);
     }
 
-    /// <summary>The player takes note of whatever is celebrated.</summary>
+    /// <summary>Closes what is being celebrated, as a player does who has read it.</summary>
     private protected static void TakeNote()
     {
         var ui = CommonUIInstance.instance;
@@ -107,7 +107,7 @@ public abstract class GameFixture : IDisposable
         else ui.levelUp.Close();
     }
 
-    /// <summary>Steps until something holds that other threads may have a part in.</summary>
+    /// <summary>Runs frames until a condition holds, which may depend on other threads.</summary>
     protected void Until(Func<bool> condition, string what, float frame = 1 / 30f)
     {
         var patience = new Patience(60);

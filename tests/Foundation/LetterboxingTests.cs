@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class LetterboxingTests : GameFixture
 {
-    /// <summary>The board's is off while a result is read.</summary>
+    /// <summary>The board's camera, for example, is off while the player reads a result.</summary>
     [Fact]
     public void ACameraThatWasOffFollowsTheWindow()
     {
@@ -35,7 +35,7 @@ public sealed class LetterboxingTests : GameFixture
         var cameras = World.Single<Cameras>();
         var between = new Rect(0, 0.125f, 1, 0.75f);
         Assert.Equal((between, between, Rect.Unit), (Letterboxing.GetCorrectCameraRect(), cameras.Find("Camera")!.Viewport, cameras.Find("ProfileCamera")!.Viewport));
-        // Pages and stories have buttons at the upper edge.
+        // The interface lies between the bars, too, as pages and stories have buttons at the upper edge.
         Assert.Equal(between, CommonUIInstance.instance.instanceCamera.Viewport);
         Assert.Equal([(1280f, 120f), (1280f, 120f)], Shown());
 

@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// </summary>
 internal readonly struct Patience(int seconds)
 {
-    /// <summary>Of the game's time.</summary>
+    /// <summary>How long a test waits at least, in the game's own time.</summary>
     private const double LeastSeconds = 300;
 
     private readonly Clock game = World.Current.Clock;

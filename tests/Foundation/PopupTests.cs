@@ -42,7 +42,10 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "no read"), (Popup.Object.IsVisible, string.Join(' ', answers)));
     }
 
-    /// <summary>Also when it is asked again, and the next question has its usual buttons.</summary>
+    /// <summary>
+    /// When a message offers a choice of two ways, the back key takes neither. That also holds when the message is shown again, and the
+    /// next question has its usual buttons.
+    /// </summary>
     [Fact]
     public void BackKeyTakesNeitherOfTwoWays()
     {
@@ -97,7 +100,10 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "yes"), (Popup.Object.IsVisible, string.Join(' ', answers)));
     }
 
-    /// <summary>Either the action of the message before comes late, or something else has happened, such as a lost connection.</summary>
+    /// <summary>
+    /// A message that takes the place of a question may be the late result of the message before, or tell of something else, such as a lost
+    /// connection. The question comes back after it.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -148,7 +154,7 @@ public sealed class PopupTests : GameFixture
         CommonUIInstance.instance.LeaveScene();
         World.Run(1);
         Assert.Equal((false, ""), (Popup.Object.IsVisible, string.Join(' ', answers)));
-        // One that a message covers doesn't come back after it, either.
+        // A question that is covered by a message doesn't come back after the scene has changed, either.
         Popup.SetPopup("question", () => answers.Add("yes"), null);
         Popup.SetPopup("message");
         World.Run(1);
@@ -165,7 +171,7 @@ public sealed class PopupTests : GameFixture
         field.OnSubmit(_ => Popup.SetPopup("question", () => Popup.CloseWindow(() => answers.Add("yes")), null));
         field.Focus();
         Frame();
-        // The press that asks is no answer yet; what is typed under the question belongs to nobody.
+        // The press that opens the question doesn't answer it, and text that is typed while it is shown goes nowhere.
         Press(Key.Enter);
         World.Run(0.5f);
         World.Input.ReportText('a');
@@ -183,7 +189,7 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "yes", "b"), (Popup.Object.IsVisible, string.Join(' ', answers), field.Text));
     }
 
-    /// <summary>Whoever has typed something often presses Enter once more.</summary>
+    /// <summary>People often press Enter once more after typing. So a question that comes then doesn't take Enter for a moment.</summary>
     [Theory]
     [InlineData(false, 0.3f, true)]
     [InlineData(true, 0.3f, false)]
@@ -352,7 +358,7 @@ public sealed class PopupTests : GameFixture
         Assert.Equal("on the way", notice.text);
     }
 
-    /// <summary>How much of the light all that darkens the screen takes.</summary>
+    /// <summary>How much of the screen's light is taken away by everything that darkens it.</summary>
     private static float Darkness()
     {
         var images = CommonUIInstance.instance.instanceCanvas.Object.AllBelow<Image>();

@@ -63,7 +63,10 @@ public sealed class ResourcesLoaderTests : GameFixture
         Assert.Same(star, ResourcesLoader.Load<Picture>("c", "star", BundlePriority.Timed));
     }
 
-    /// <summary>A large file takes longer than a frame. Without its name only those find it who have it open.</summary>
+    /// <summary>
+    /// Looking through a large file takes longer than a frame, so the game keeps the file open. After the file is deleted, only a program
+    /// that has it open can still read it.
+    /// </summary>
     [Fact]
     public void WhatCameWithTheGameIsLookedThroughOnce()
     {
@@ -98,7 +101,7 @@ public sealed class ResourcesLoaderTests : GameFixture
         Assert.Equal(("C", false), (Load("c", BundlePriority.Kept), AssetBundleHelper.IsOldAssetBundle("c", info.crc, info.size)));
     }
 
-    /// <summary>It is whole and has the right checksum, but nobody can play with it.</summary>
+    /// <summary>The downloaded file is complete and has the right checksum, but the game can't be played with its tables.</summary>
     [Theory]
     [InlineData("grade", "{\"tableGradeUpgrade\":null}")]
     [InlineData("grade", "{\"tableGradeUpgrade\":[")]
@@ -141,7 +144,7 @@ public sealed class ResourcesLoaderTests : GameFixture
         if (isAtOnce) got.Add(Load("c", BundlePriority.Timed));
         Until(() => got.Count == (isAtOnce && isBeside ? 2 : 1), "an answer to each");
         Assert.All(got, static text => Assert.Equal("C", text));
-        // It would close the game if the installed bundle were damaged, too.
+        // The button leads to the launcher. It would close the game if the installed bundle were damaged, too.
         World.Scenes.Define("01.Launcher", static () => { });
         popup.btnConfirm.Click();
         Until(static () => World.Current.Scenes.Active.Name == "01.Launcher", "the way to the launcher");
@@ -153,7 +156,7 @@ public sealed class ResourcesLoaderTests : GameFixture
         var got = new List<string>();
         for (var i = 0; i < 3; i++) ResourcesLoaderAsync.LoadAsset<string>("a", "text", false, BundlePriority.Timed, got.Add);
         Assert.Empty(got);
-        // One of them changes its mind once too often; the others still get theirs.
+        // Releases the bundle more often than it was requested. All requests must be answered nevertheless.
         for (var i = 0; i < 4; i++) ResourcesLoaderAsync.instance.RemoveLoadAsyncRefCount("a");
         Until(() => got.Count == 3, "all three");
         Assert.Equal("a b", Cached);

@@ -114,7 +114,7 @@ public sealed class SoundManagerTests : GameFixture
         World.Run(5);
         SoundManager.VolumeFade(true);
         Hears("Room", 1.2f);
-        // The loading screen goes before the board is full.
+        // The loading screen closes before the board is full, and its music plays on until then.
         SoundManager.PauseBGM(true);
         SoundManager.VolumeFade(false);
         Hears("Room", 1.2f);
@@ -127,7 +127,7 @@ public sealed class SoundManagerTests : GameFixture
         // Who asks for music in the menu wants another piece.
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Assert.Equal(0, sound.currBgmPosition);
-        // The launcher has one song, which both the way there and its opening ask for.
+        // The launcher has only one song. Both the way there and its opening ask for it, and it must not begin anew.
         for (var i = 0; i < 2; i++)
         {
             SoundManager.PlayBGM(ESOUND_BGM.Lancher);
@@ -192,7 +192,7 @@ public sealed class SoundManagerTests : GameFixture
         if (key.Length > 0) SoundSupporter.instance.keys["One"] = key;
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Until(static () => SoundManager.instance.currBgmPosition > 0, "the music");
-        // Into the fifth bar.
+        // Plays into the fifth bar, in which the key of a song may change.
         World.Run(9);
         Assert.Equal(shift, World.Single<MusicBeat>().Fit.Shift);
     }
@@ -216,7 +216,7 @@ public sealed class SoundManagerTests : GameFixture
         Assert.InRange(flashes, 3, 6);
     }
 
-    /// <summary>Only plays have the switches, and the menu the sliders.</summary>
+    /// <summary>Music and effects can only be switched off in a play, and the menu has sliders for them instead.</summary>
     [Fact]
     public void WhatWasSwitchedOffInAPlayComesBackWithItsSlider()
     {
@@ -257,11 +257,14 @@ public sealed class SoundManagerTests : GameFixture
         Assert.Equal(ESOUND_BGM.Ingame, SoundManager.instance.currBgmType);
     }
 
-    /// <summary>Each would stay silent at every later start.</summary>
+    /// <summary>
+    /// If the window is closed while music and effects are off, their volumes must not be saved as 0, or they would stay silent at every
+    /// later start.
+    /// </summary>
     [Fact]
     public void WhoClosesTheWindowOverTheSettingsKeepsWhatIsOffAndWhatWasMoved()
     {
-        // Made before the sound, as in the game, it ends after it.
+        // Creates the settings before the sound manager, as the game does. They are then destroyed after it.
         var option = CommonUIInstance.instance.option;
         var store = World.Single<LocalStore>();
         foreach (var key in (string[])[SoundManager.BgmVolumeKey, SoundManager.SfxVolumeKey]) store.Set(key, 0.8f);

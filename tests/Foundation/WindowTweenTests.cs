@@ -100,7 +100,7 @@ public sealed class WindowTweenTests : UiFixture
         Frame(2);
         Assert.Equal((0, false), (view.Position, back.Object.IsShown));
 
-        // The bar leads up, too.
+        // The player can also scroll up with the bar.
         Press(bar.Handle);
         Drag(new Vector2(0, 60));
         Release();
@@ -116,7 +116,10 @@ public sealed class WindowTweenTests : UiFixture
         }
     }
 
-    /// <summary>Also when it was set before anybody could see it: twice on its way, it would leap to and fro.</summary>
+    /// <summary>
+    /// A name that is too long for its place moves to and fro while it is visible. If it was set while it was hidden, it must not get two
+    /// movements at once, or it would jump.
+    /// </summary>
     [Fact]
     public void ALongLineWandersWheneverItIsSeen()
     {

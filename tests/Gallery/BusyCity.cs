@@ -9,7 +9,7 @@ internal sealed class BusyCity : IApiTransport
 
     private static readonly string[] words = ["잘 부탁해요!", "", "오늘을 위해 밤새 골랐어요. 한 표만 꼭 부탁드려요, 정말로요!", "이 모자 어때요?"];
 
-    /// <summary>Whether anybody takes part in anything.</summary>
+    /// <summary>Whether nobody takes part in anything.</summary>
     public bool IsEmpty { get; set; }
 
     /// <summary>Whether the next vote is of sixteen, in pairs.</summary>
@@ -18,10 +18,10 @@ internal sealed class BusyCity : IApiTransport
     /// <summary>Whether the player has entered no contest yet.</summary>
     public bool IsNew { get; set; }
 
-    /// <summary>What was asked, by the last two words of the address.</summary>
+    /// <summary>The last two parts of each request's address.</summary>
     public List<string> Asked { get; } = [];
 
-    /// <summary>Of the day, and nearly done.</summary>
+    /// <summary>Missions of the day that are nearly done.</summary>
     public static List<SDailyMission> Missions => [new(1, 50, 84, 100, 0, 0), new(12, 58, 4, 10, 0, 0), new(13, 51, 61, 100, 0, 0)];
 
     private static long Now => ANetManager.Instance.unixTimeStamp;

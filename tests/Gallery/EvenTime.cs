@@ -15,7 +15,7 @@ internal sealed class EvenTime(int framesPerSecond) : TimeProvider
 
     public override DateTimeOffset GetUtcNow() => begin + TimeSpan.FromSeconds(frames / (double)framesPerSecond);
 
-    /// <summary>Goes on with each frame of the world that it belongs to.</summary>
+    /// <summary>Moves the clock on with each frame of the world that this component belongs to.</summary>
     public sealed class Hand(EvenTime time) : Component, IUpdated
     {
         public void Update() => time.frames++;

@@ -2,8 +2,8 @@ using System.Globalization;
 
 namespace GameLib.Gallery;
 
-/// <summary>Photographs every frame from one moment to another, and ends the program.</summary>
-/// <param name="place">Tells how far the scene is at a time, in seconds or in steps.</param>
+/// <summary>Photographs every frame from one moment to another, and then ends the program.</summary>
+/// <param name="place">Converts the time into the unit in which the two moments are given: seconds, or steps of the scene.</param>
 internal sealed class FilmCamera(GameWindow window, string folder, Func<double, double> place, float from, float to) : Component
 {
     protected override void OnStart() => Start(Film());

@@ -46,7 +46,7 @@ return GameWindow.Run(settings, window =>
 {
     window.SetIcon(TestPictures.Star);
     Translation.Apply();
-    // A run repeats, however fast the machine is.
+    // Waits for everything that loads, so that a run repeats however fast the machine is.
     window.World.IsPatient = time != null;
     scene.Open();
     var player = new SceneObject("Player");
@@ -54,7 +54,7 @@ return GameWindow.Run(settings, window =>
     if (time != null)
     {
         player.Add(new EvenTime.Hand(time));
-        // Sounds go by the machine's clock.
+        // Switches the sound off, since it follows the machine's clock and not this one.
         player.World.Single<SoundMixer>().Output = null;
     }
     if (args.Length == 2 && !isChecked)

@@ -1,8 +1,8 @@
 namespace GameLib.Gallery;
 
 /// <summary>Runs a scene's steps one after another, a second each, over and over.</summary>
-/// <param name="album">Where to save a photograph of the end of each step, each of which takes twice as long then.</param>
-/// <param name="ended">Follows the last step, instead of the first one again.</param>
+/// <param name="album">The folder for a photograph of the end of each step; null for none. With photographs, each step takes twice as long.</param>
+/// <param name="ended">Called after the last step, instead of beginning again.</param>
 internal sealed class StepPlayer(TestScene scene, GameWindow window, string? album, Action? ended) : Component
 {
     private const int LongestDelay = 60;
@@ -31,7 +31,7 @@ internal sealed class StepPlayer(TestScene scene, GameWindow window, string? alb
                 Directory.CreateDirectory(album);
                 window.SavePhoto(Path.Combine(album, $"{number + 1:00}.png"));
             }
-            // A film of the last step ends here.
+            // Tells a film of the last step that the step is over.
             Number = scene.Steps.Count + 1;
         }
         while (ended == null);

@@ -8,7 +8,7 @@ internal sealed class StillPose : Component, IUpdated
     /// <param name="share">How far the motion has come, from 0 to 1.</param>
     public void Hold(MAvatar avatar, MotionClip motion, float share) => held[avatar] = (motion, share * motion.Length / motion.FramesPerSecond);
 
-    /// <summary>Everybody leaves.</summary>
+    /// <summary>Removes all avatars.</summary>
     public void Clear()
     {
         foreach (var avatar in held.Keys) avatar.Object.Destroy();

@@ -33,7 +33,7 @@ public abstract class UiScene : TestScene
         World.Current.Input.ReportUp(pixel);
     }
 
-    /// <summary>Throws a part by a number of units, which is as far in a window of any size.</summary>
+    /// <summary>Swipes a part by a distance in units, so that it goes as far in a window of any size.</summary>
     protected void Swipe(IUi part, Vector2 by)
     {
         by *= Canvas.PixelsPerUnit;

@@ -61,13 +61,16 @@ public sealed class InboxTests : GameFixture
         Until(static () => CommonUIInstance.instance.obtainWindow.Object.IsShown, "the gifts are shown");
         CommonUIInstance.instance.obtainWindow.OnExit();
         Assert.Equal(("take g 0 60", 500, "f-2 h1 f-4 f-5"), (string.Join(' ', asked), Player.monetary.den, Left));
-        // Hearts have a page of their own.
+        // All other gifts are taken, and hearts have a page of their own.
         Assert.False(Inbox.btnAllRecive.IsInteractable);
         Inbox.SetInboxListView("h");
         Assert.True(Inbox.btnAllRecive.IsInteractable);
     }
 
-    /// <summary>A request that is accepted on the sender's card, and a mail whose time ends while the player reads.</summary>
+    /// <summary>
+    /// A friend request may be accepted on the sender's card, and a mail may expire while the player reads. Both disappear from the open
+    /// inbox.
+    /// </summary>
     [Fact]
     public void WhatIsSettledElsewhereLeavesTheOpenInbox()
     {
@@ -79,7 +82,7 @@ public sealed class InboxTests : GameFixture
         Assert.False(Inbox.btnAllRecive.IsInteractable);
     }
 
-    /// <summary>The sender may have left the game while the player reads.</summary>
+    /// <summary>The sender may have left the game since the inbox was read. The request disappears when the player accepts it.</summary>
     [Fact]
     public void WhatTheServerNoLongerHasGoesWithTheAnswer()
     {
@@ -89,7 +92,7 @@ public sealed class InboxTests : GameFixture
         Until(static () => Left == "g1 h1 f-4 f-5", "the request is gone");
     }
 
-    /// <summary>But nobody who has only just asked.</summary>
+    /// <summary>When all friend requests are accepted at once, those that can't be are declined. A request that has only just come isn't.</summary>
     [Fact]
     public void WhoCantBecomeAFriendAnyMoreIsDeclined()
     {

@@ -98,7 +98,7 @@ public sealed class QuestScreenTests : GameFixture
         Assert.Equal((stage, false, EQuestSceneMenuType.QuestMission), (Player.monetary.den, cells[0].btnRewrad.Object.IsVisible, Menu.questMenuType));
     }
 
-    /// <summary>Who accepts a friend's invitation leaves the window with the rewards.</summary>
+    /// <summary>The window with the rewards also closes when the player accepts a friend's invitation. The rewards count as taken all the same.</summary>
     [Theory]
     [InlineData(EQuestSceneMenuType.QuestMission)]
     [InlineData(EQuestSceneMenuType.DailyMission)]
@@ -254,7 +254,7 @@ public sealed class QuestScreenTests : GameFixture
         }
     }
 
-    /// <summary>Missions that count what is done, not where the player stands.</summary>
+    /// <summary>Missions that count what the player does, and not what the player has reached.</summary>
     private static int[] Countable => [.. QuestMissionDataTable.instance.tableQuestMission
         .Where(static row => !SQuest.LiveMissions.Contains((EMissionType)row.missionType)).DistinctBy(static row => row.missionType).Take(2).Select(static row => row.missionID)];
 

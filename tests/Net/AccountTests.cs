@@ -77,7 +77,7 @@ public sealed class AccountTests : GameFixture
         World.Run(1);
         Assert.Equal(["0", "signed in 0", $"Google {code}"], heard);
         Assert.Equal((after, after), (Auth.curAuthTarget, UserAuth.LoadAuthTarget()));
-        // Somebody else may be a guest now.
+        // A linked account replaces the guest account, so that somebody else can begin as a guest.
         Assert.Equal(after, Assert.Single(Accounts.Dancers));
         Assert.Contains("\"acntType\":11", System.Text.Encoding.UTF8.GetString(server.Calls[^1].Body));
     }

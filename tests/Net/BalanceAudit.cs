@@ -6,12 +6,12 @@ using Microsoft.Data.Sqlite;
 namespace GameLib.Tests;
 
 /// <summary>
-/// Holds the game's books against the server's after each request. Whenever both have seen equally many changes, they must be equal. What no
-/// answer tells of, the chat has to.
+/// Compares what the game and the server know of the player, after each request. Whenever both have counted the same number of changes,
+/// everything must be equal. Changes that no answer reports must be reported over the chat.
 /// </summary>
 internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTransport? wire = null) : IApiTransport
 {
-    /// <summary>As long as nothing is asked, the game may be unaware of a change.</summary>
+    /// <summary>For how many seconds the game may be unaware of a change while it asks for nothing.</summary>
     private const int LongestSecretSeconds = 3;
 
     private readonly ConcurrentQueue<string> differences = [];
@@ -19,11 +19,11 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
 
     private float untilLook;
 
-    /// <summary>The changes that there were at the last look, and for how many seconds the game hasn't heard of them.</summary>
+    /// <summary>The number of changes that the server had counted at the last look.</summary>
     private long changes;
     private int unheard;
 
-    /// <summary>Changes that were made beside the game, and that nobody has to tell it.</summary>
+    /// <summary>The number of the last change that was made without the game, and that nobody has to report to it.</summary>
     private long excused;
 
     public GameServer Server => server();
@@ -33,7 +33,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
 
     public bool HasDiffered => !differences.IsEmpty;
 
-    /// <summary>Told at once, while it can still be seen what led there.</summary>
+    /// <summary>Called as soon as a difference is found, while it can still be seen what led there.</summary>
     public Action<string>? Differed { private get; set; }
 
     public void Check() => Assert.True(differences.IsEmpty, string.Join("\n", differences));
@@ -41,7 +41,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     public async Task<ApiReply> Send(ApiCall call)
     {
         var reply = await wire.Send(call);
-        // The game hears the answer first, and what it asks for at once leaves.
+        // The game handles the answer first, and sends the requests that follow from it.
         world.Post(() => world.Post(() => world.Post(() => Compare(call.Address))));
         return reply;
     }
@@ -61,7 +61,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         if (unheard == LongestSecretSeconds) Fail($"Nobody has told the game of changes: it knows of {known}, and there are {changes}.");
     }
 
-    /// <summary>Somebody has acted for the player without the game.</summary>
+    /// <summary>Accepts the changes that somebody has made for the player without the game.</summary>
     public void Excuse() => excused = CountChanges();
 
     public void Compare(string occasion)
@@ -72,7 +72,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         Note(Describe(player.monetary, player.avatar.GetAvatarInfo()), Describe(truth.Owned.balance, truth.Owned.avatar));
         Note($"VIP {player.vip} {player.detail.duelRecord} {player.detail.brRecord}", $"VIP {truth.Owned.vip} {truth.Owned.detail.duelRecord} {truth.Owned.detail.brRecord}");
         CompareThings();
-        // After a win, the game asks for the stage's record.
+        // After a win, the game may still be waiting for the stage's record.
         if (!ANetManager.Instance.isWaiting) Note(Describe(player.puzzle.chapterInfoContainer.Values), Describe(truth.Chapters));
 
         // The clock may have brought new missions, which the game asks for when somebody looks.
@@ -102,7 +102,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         void CompareThings()
         {
             var (things, tailor) = (player.inventory, truth.Tailor);
-            // What is over is given back in the menu.
+            // Clothes whose time is over are only given back in the menu.
             var rented = truth.Clothes.rents.ConvertAll(static rent => rent.clothId);
             Note(Describe("clothes", things.parts.Where(id => !things.IsRentCloth(id) || rented.Contains(id))), Describe("clothes", [.. truth.Clothes.owns, .. rented]));
             Note(Describe("dances", things.motions), Describe("dances", truth.Dances));
@@ -118,7 +118,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
         }
     }
 
-    /// <summary>0 while the server is being started again, or can't read.</summary>
+    /// <summary>How many changes the server has counted for the player; 0 while it is being restarted, or can't read.</summary>
     private long CountChanges()
     {
         try
@@ -157,7 +157,7 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
     private static string Describe(SSeasonPathState path) => $"path {path.pathId} {path.pass} " + string.Join(
         ' ', path.ms.OrderBy(static step => step.pathOrder).Select(static step => $"{step.pathOrder}: {Math.Min(step.curr, step.msTarget)}/{step.msTarget} {step.freeState}{step.passState}"));
 
-    /// <summary>A new name is only learned with the next sign-in, to which its purchase leads.</summary>
+    /// <summary>Leaves out the player's name. After buying a new one, the game signs in again, and learns it only then.</summary>
     private static string Describe(SMonetary money, SAvatarInfo avatar) => string.Join(
         ' ', $"hearts {money.h}/{money.hMax} rubies {money.t} den {money.d} packs {money.sp}+{money.fs} items {string.Join('-', money.gItems)}",
         $"coins {money.rsc} vouchers {money.voucher} mileage {money.mileage} {Encoding.UTF8.GetString(WireJson.Write(avatar with { e = 0, m = 0, nick = "" }))}");

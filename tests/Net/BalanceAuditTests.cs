@@ -24,7 +24,7 @@ public sealed class BalanceAuditTests(ServerFixture server) : IClassFixture<Serv
                 case "path": player.seasonPath.AddMissionCount(ESeasonPathType.BattleRoyal, EMissionType.PlayBattleRoyal, 1); break;
             }
         });
-        // Requests that cross each other aren't audited.
+        // Nothing is compared while several requests are under way, so this waits for each answer.
         for (var i = 0; i < 10; i++)
         {
             var isAnswered = false;

@@ -30,7 +30,7 @@ internal sealed record Books(
         }
         catch (Exception e) when (e is Refusal or SqliteException)
         {
-            // That is how nothing is kept.
+            // The exception undoes everything that reading has changed.
         }
         return books;
     }

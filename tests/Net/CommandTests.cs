@@ -16,7 +16,7 @@ public sealed class CommandTests : GameFixture
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    /// <summary>Hearts before and after a play that is begun and cleared; negative ones have no end.</summary>
+    /// <summary>The player's hearts before, during and after a play that is won. Negative ones are endless.</summary>
     [Theory]
     [InlineData(5, 0, 4, 5)]
     [InlineData(0, 1, 0, 0)]
@@ -35,7 +35,7 @@ public sealed class CommandTests : GameFixture
         Assert.Equal((after, 106), (Player.monetary.h, Player.monetary.d));
     }
 
-    /// <summary>The path would show rewards that nobody gives.</summary>
+    /// <summary>Otherwise the battle path would show rewards that the server doesn't give.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(-200, false)]
@@ -43,7 +43,7 @@ public sealed class CommandTests : GameFixture
     {
         server.Refuse<AddSeasonPathMissionCount.Req>(code);
         var path = Player.seasonPath.seasonPathInfoDic[(int)ESeasonPathType.BattleRoyal] = new SSeasonPathState();
-        // Those of the battle before were sent then.
+        // Each battle begins to count anew, since the bombs of the one before were sent already.
         foreach (var bombs in (int[])[3, 10])
         {
             Player.seasonPath.AddBattlePathBombMissionInit();
@@ -77,7 +77,7 @@ public sealed class CommandTests : GameFixture
 
         ANetManager.Instance.RefreshUnixTimeStemp(1000);
         Possessions.Instance.Book([new(80, 50, 0), new(80, 20, 0)]);
-        // Days that come while others are left are added to them, and end with their last second.
+        // VIP time that comes while some is left is added to it, and ends with its last second.
         Assert.Equal((1070, true), (Player.vip, Player.IsBenefitType(EBenefitDataType.Vip)));
         ANetManager.Instance.RefreshUnixTimeStemp(1070);
         Assert.Equal((false, 0), (Player.IsBenefitType(EBenefitDataType.Vip), Player.BenefitHeartAddMax()));

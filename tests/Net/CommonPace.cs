@@ -8,7 +8,7 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class CommonPace
 {
-    /// <summary>By so many frames one may be ahead of another.</summary>
+    /// <summary>How many frames one game may be ahead of another.</summary>
     private const int Lead = 3;
 
     private static readonly ConcurrentDictionary<string, CommonPace> all = [];

@@ -20,7 +20,7 @@ internal sealed class FriendsParty : ISockLine
 
     public bool TryTake(out IChatActPacket packet) => said.TryDequeue(out packet!);
 
-    /// <summary>Whatever the player says is answered by how the party stands.</summary>
+    /// <summary>Answers whatever the player sends with the state of the party.</summary>
     public void Send(byte[] frame, Action<bool>? done)
     {
         done?.Invoke(true);

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>Signs the player in as a guest without any question, and makes a player of a new one.</summary>
+/// <summary>Signs in as a guest without asking anything. If the guest is new, also creates a player.</summary>
 internal static class GuestSignIn
 {
     private static int players = 1000;

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>A way on which answers can wait, although the server has given them.</summary>
+/// <summary>A connection that can hold back answers that the server has given.</summary>
 internal sealed class HeldAnswers : IApiTransport
 {
     private readonly HttpTransport real = new();

@@ -3,7 +3,7 @@ using System.Runtime.CompilerServices;
 
 namespace GameLib.Tests;
 
-/// <summary>A whole game without a window, running by itself, which a test tells what to do.</summary>
+/// <summary>A whole game without a window, which runs on a thread of its own. Tests tell it what to do.</summary>
 internal sealed class OnlineGame : IDisposable
 {
     private readonly Thread thread;
@@ -14,7 +14,7 @@ internal sealed class OnlineGame : IDisposable
 
     /// <param name="server">The address of its server.</param>
     /// <param name="accounts">The accounts that a former game on the same machine has left.</param>
-    /// <param name="seed">Its luck: the same in each run, and another one for each game of a test.</param>
+    /// <param name="seed">The seed of its random numbers. By default it is the same in each run, and another one for each game of a test.</param>
     public OnlineGame(string server, LocalStore? accounts = null, LocalStore? settings = null, [CallerLineNumber] int seed = 0)
     {
         (Accounts, Settings) = (accounts ?? new LocalStore(), settings ?? new LocalStore());
@@ -40,7 +40,7 @@ internal sealed class OnlineGame : IDisposable
                         world.Step(frame);
                         world.EndFrame();
                         lines.Follow(frame);
-                        // The server's words take real time, of which a frame here needs hardly any.
+                        // Counts real seconds, since the server's messages take real time and a frame here takes hardly any.
                         audit.Pass((float)Stopwatch.GetElapsedTime(looked).TotalSeconds);
                         looked = Stopwatch.GetTimestamp();
                         pace.Step(this);
@@ -51,7 +51,7 @@ internal sealed class OnlineGame : IDisposable
                 {
                     fault = e;
                 }
-                // Otherwise the others would wait for it for ever.
+                // Other games would otherwise wait for this one for ever.
                 pace.Leave(this);
             }
         });
@@ -63,10 +63,10 @@ internal sealed class OnlineGame : IDisposable
 
     public LocalStore Settings { get; }
 
-    /// <summary>Whether its books have differed from the server's.</summary>
+    /// <summary>Whether the game and the server have ever known different things of the player.</summary>
     public bool HasDiffered => audit.HasDiffered;
 
-    /// <summary>Signs in as a guest, and makes a player of a new one.</summary>
+    /// <summary>Signs in as a guest. If the guest is new, also creates a player.</summary>
     public OnlineGame SignIn()
     {
         var isDone = false;
@@ -100,7 +100,7 @@ internal sealed class OnlineGame : IDisposable
         return true;
     });
 
-    /// <summary>Looks in each frame whether something holds, so that what holds for one only is seen, too.</summary>
+    /// <summary>Waits until a condition holds. It is checked in every frame, so that even a single frame in which it holds is noticed.</summary>
     public void Until(Func<bool> condition, string what)
     {
         var isThere = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);

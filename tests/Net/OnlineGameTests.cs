@@ -60,7 +60,7 @@ public sealed class OnlineGameTests : IAsyncLifetime
         one.Do(static () => Root.netRoomClient.SendMsg(new SndMsgBase(TcpMsgID.SND_NETROOM_TAKE_ROOM_INFO)));
         one.Until(() => seats.Contains(guest), "both in the room");
 
-        // Put out while no lobby is open, in a battle for example, the guest can enter another party.
+        // The guest is put out of the party while no lobby is open, as can happen in a battle, and must be able to enter another party.
         one.Do(() => Root.netRoomClient.SendMsg(new SndKickOutOfRoom(guest, (sbyte)seats.IndexOf(guest))));
         other.Until(static () => !Root.netRoomConnector.IsProcessing(), "the end of the visit");
     }

@@ -98,8 +98,9 @@ public sealed class PacketTests
     }
 
     /// <summary>
-    /// When this fails, older games don't send what a request asks for now, and are refused. Give its new member a default, and the sum is as before. Where that
-    /// can't be, raise the numbers as above. It also fails for a request that is new or gone: then it is enough to note the new sum, unless other versions need it.
+    /// When this fails, older games don't send what a request asks for now, and are refused. Give its new member a default, and the sum is
+    /// as before. Where that isn't possible, raise the numbers in assets/builtin/gameinfo.json and assets/tables/server.json. It also fails
+    /// for a request that is new or gone: then it is enough to note the new sum, unless other versions need the request.
     /// </summary>
     [Fact]
     public void RequestsAskForNoMoreThanOlderGamesSend()

@@ -31,7 +31,7 @@ public sealed class RequestTests : GameFixture
         Assert.Equal(["1 ", "2 t"], server.Calls.Select(static call => $"{call.Number} {call.Token}"));
     }
 
-    /// <summary>Its midnight may be at any hour here.</summary>
+    /// <summary>The day ends at the server's midnight, which may be at any hour on this machine.</summary>
     [Fact]
     public void ADayEndsWhereTheServerStands()
     {
@@ -66,7 +66,10 @@ public sealed class RequestTests : GameFixture
         Assert.Equal(["욕설5"], heard);
     }
 
-    /// <summary>25 requests leave together when a player signs in.</summary>
+    /// <summary>
+    /// 25 requests leave together when a player signs in. If the connection fails, the player gets one message for all of them, and none is
+    /// lost.
+    /// </summary>
     [Fact]
     public void OneOutageIsOneQuestionAndLosesNothing()
     {
@@ -85,7 +88,7 @@ public sealed class RequestTests : GameFixture
         var numbers = server.Calls.Select(static call => call.Number);
         Assert.Equal([.. numbers.Take(25)], numbers.Skip(25));
 
-        // However often that happens, an answer in between begins the count anew.
+        // Three outages in a row would start the game over. An answer in between begins the count anew.
         for (var outages = 0; outages < 2; outages++)
         {
             server.Outage = "Timeout";
@@ -102,7 +105,7 @@ public sealed class RequestTests : GameFixture
     {
         server.Outage = "ConnectionError";
         Net.playerSession.token = "t";
-        // As while packs are opened.
+        // Invitations are declined by themselves, as while packs are opened.
         UIGameRoomInvitation.isInvitationAutoReject = true;
         ANetManager.Attendance((_, _) => heard.Add("answered"));
         Read();
@@ -187,7 +190,7 @@ public sealed class RequestTests : GameFixture
         Assert.Equal(["0"], heard);
     }
 
-    /// <summary>From a proxy there is no way back to this machine.</summary>
+    /// <summary>A proxy on another machine can't reach the servers on this one.</summary>
     [Theory]
     [InlineData("http://127.0.0.1:4740/attendance", false)]
     [InlineData("http://localhost:4740/attendance", false)]
@@ -209,7 +212,7 @@ public sealed class RequestTests : GameFixture
         Assert.Empty(heard);
     }
 
-    /// <summary>Code, whether the player is told, whether the caller hears of it.</summary>
+    /// <summary>For each error code: whether the player is told, and whether the caller hears of it.</summary>
     [Theory]
     [InlineData(1000, false, false)]
     [InlineData(10101, false, true)]

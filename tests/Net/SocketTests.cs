@@ -13,7 +13,7 @@ public sealed class SocketTests : GameFixture
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <summary>What comes over a line needs real time.</summary>
+    /// <summary>Messages over a real connection need real time.</summary>
     public SocketTests() => World.IsPatient = false;
 
     public override void Dispose()
@@ -51,11 +51,11 @@ public sealed class SocketTests : GameFixture
         server.SayBytes(frame.AsSpan(0, 5));
         World.Run(0.2f);
         server.SayBytes(frame.AsSpan(5));
-        // One that no client knows, a damaged one, and one of another server.
+        // These packets must be ignored: one that no client knows, a damaged one, and one of another server.
         server.SayBytes([.. SocketFrame.Around([0x91, 0x70]), .. SocketFrame.Around([0x92, 31, 1]), .. SocketFrame.Around([])]);
         server.Say(new RcvNetRoomEntry(1, 1, 1), new RecvChat(1, "", 1, "b", 0));
         Until(() => heard.Count == 2, "the lines");
-        // Whoever has heard the line has read what came with it.
+        // The client reads this line together with the rubbish that follows, which must not end the connection.
         server.SayBytes([.. SocketFrame.Of(new RecvChat(1, "", 1, "c", 0)), .. "no frame at all"u8]);
         Until(() => heard.Count == 3, "the line before the rubbish");
         server.Say(new RecvChat(1, "", 1, "d", 0));
@@ -97,7 +97,10 @@ public sealed class SocketTests : GameFixture
         }
     }
 
-    /// <summary>However long ago the game began, or heard the server before.</summary>
+    /// <summary>
+    /// The time limit for the server's first message begins with the connection. It doesn't matter how long ago the game began, or heard
+    /// the server before.
+    /// </summary>
     [Fact]
     public void ABusyServerHasTimeForItsFirstWord()
     {
@@ -107,7 +110,7 @@ public sealed class SocketTests : GameFixture
         Assert.True(Chat.isConnected);
     }
 
-    /// <summary>What it said before is still heard.</summary>
+    /// <summary>The client still reads what the server sent before it closed the connection.</summary>
     [Fact]
     public void AServerThatHangsUpIsMissedAtOnce()
     {
@@ -166,12 +169,12 @@ public sealed class SocketTests : GameFixture
         Until(() => heard.Count > 0, "the entry");
         Assert.Equal(new SNetConnectInfo(server.Address, ENetRoomType.BattleRoyal, 6, 1), connector.connInfo);
 
-        // However quiet the room is, the server's last word is never old.
+        // The client sends a ping every second, so that it hears from the server even if the room is quiet.
         World.Run(3.3f);
         var pings = 0;
         Until(() => (pings += server.Hear(PacketIndex.ToRoomServer).Count) >= 3, "a ping a second");
 
-        // Now it is for the room's screen.
+        // After the entry, errors are left to the room's screen.
         server.Say(new RcvNetRoomError(2));
         World.Run(0.3f);
         Assert.True(connector.IsProcessing());
@@ -204,7 +207,8 @@ public sealed class SocketTests : GameFixture
             default: GameStart.TakeLeave(); break;
         }
         Hear(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE));
-        // The line stays open until the server lets go of it. Otherwise its next word would tear it, and take along what it hasn't read.
+        // The connection stays open until the server closes it. Otherwise the server's next message would break it, and what the server hasn't read
+        // yet would be lost.
         for (var i = 0; i < 3; i++) server.Say(new PacketBase(TcpMsgID.ACK_PONG));
     }
 
@@ -225,7 +229,7 @@ public sealed class SocketTests : GameFixture
         Assert.False(Root.netRoomConnector.IsProcessing());
     }
 
-    /// <summary>Battles use the duel's client without its connector.</summary>
+    /// <summary>Battles use the same client as duels, but without the connector, which must not react to them.</summary>
     [Fact]
     public void ADuelIsEnteredOnlyByWhoAskedForIt()
     {
@@ -256,7 +260,7 @@ public sealed class SocketTests : GameFixture
         Invite(1, ENetRoomType.BattleRoyal);
         Until(() => window.inviterSn == 1 && window.IsOpened(), "the first invitation");
 
-        // One that can't be accepted now leaves the shown one alone.
+        // An invitation that can't be accepted now is declined, and the one that is shown stays.
         Root.pvpDuel.isRankQueueRegist = true;
         Invite(2, ENetRoomType.Duel_Friendly);
         Hear(new SndDeclineRoomInvitation(2, 2));

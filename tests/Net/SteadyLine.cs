@@ -43,10 +43,10 @@ internal sealed class SteadyLine : ISockLine
 
     public bool IsOver => hasEnded && incoming.Count == 0;
 
-    /// <summary>Whether both ends have let go of it.</summary>
+    /// <summary>Whether both ends have closed the connection.</summary>
     public bool IsGone { get; private set; }
 
-    /// <summary>Whether nothing gets through, in either direction. It arrives later.</summary>
+    /// <summary>Whether nothing gets through in either direction. Messages are kept and arrive later.</summary>
     public bool IsBlocked { get; set; }
 
     /// <summary>Whether the game has said something since the last exchange.</summary>
@@ -57,7 +57,7 @@ internal sealed class SteadyLine : ISockLine
     public void Send(byte[] frame, Action<bool>? done)
     {
         held.Add(frame);
-        // A friend hears of it at the same moment in each run.
+        // Exchanges messages at once, so that a friend gets this one at the same moment in each run.
         Settle();
         HasNews = true;
         done?.Invoke(!hasEnded);
@@ -82,7 +82,7 @@ internal sealed class SteadyLine : ISockLine
         if (!IsBlocked && !IsGone && !hasEnded && socket.Poll(0, SelectMode.SelectRead)) Read();
     }
 
-    /// <summary>Exchanges all that is on the way.</summary>
+    /// <summary>Sends everything that waits, and reads until the server has answered.</summary>
     public void Settle()
     {
         HasNews = false;
@@ -128,7 +128,7 @@ internal sealed class SteadyLine : ISockLine
         rest = bytes.ToArray();
     }
 
-    /// <summary>Waits until the server has noticed the end, too.</summary>
+    /// <summary>Closes the connection, and waits until the server has noticed.</summary>
     private void End()
     {
         if (IsGone) return;

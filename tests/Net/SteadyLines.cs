@@ -1,12 +1,15 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// The lines to the real-time servers of a game whose time passes faster than a machine can carry words. The game waits for
-/// them now and then: so it never takes for silence what is only this machine being busy.
+/// The connections to the real-time servers of a game whose time passes faster than messages can travel. The game waits for them now and
+/// then, so that it doesn't take a busy machine for a silent server.
 /// </summary>
 internal sealed class SteadyLines
 {
-    /// <summary>Of the game's time. Servers hang up on who asks much more often.</summary>
+    /// <summary>
+    /// How far the game may run ahead before it waits for the servers, in its own time. Servers hang up on clients that send pings much
+    /// more often.
+    /// </summary>
     private const float LeadSeconds = 1;
 
     private readonly List<SteadyLine> lines = [];
@@ -19,7 +22,7 @@ internal sealed class SteadyLines
         return lines[^1];
     };
 
-    /// <summary>Whether nothing gets through, in either direction. It arrives later.</summary>
+    /// <summary>Whether nothing gets through in either direction. Messages are kept and arrive later.</summary>
     public bool IsBlocked
     {
         get;
@@ -36,7 +39,7 @@ internal sealed class SteadyLines
     /// <summary>Whether the game has said something since the last exchange.</summary>
     public bool HasNews => lines.Exists(static line => line.HasNews);
 
-    /// <summary>Takes what has arrived after a frame, and sees to it that the game isn't too far ahead.</summary>
+    /// <summary>Reads what has arrived after a frame. If the game is too far ahead, waits for the servers.</summary>
     public void Follow(float seconds)
     {
         ahead += seconds;
@@ -44,7 +47,7 @@ internal sealed class SteadyLines
         else foreach (var line in lines) line.Listen();
     }
 
-    /// <summary>Exchanges all that is on the way.</summary>
+    /// <summary>Sends everything that waits on any connection, and reads until the servers have answered.</summary>
     public void Settle()
     {
         ahead = 0;

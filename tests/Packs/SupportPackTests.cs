@@ -17,7 +17,7 @@ public sealed class SupportPackTests : GameFixture
 
     public SupportPackTests()
     {
-        // It knows where pictures are.
+        // Creates the interface, which knows where the pictures are.
         _ = Ui;
         server = new FakeServer().On((EventPackSetAttainState.Req _) => new EventPackSetAttainState.Ack()).On((SupportPackOpen.Req _) => new SupportPackOpen.Ack { packObtains = cards });
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별", sex = "f" });
@@ -74,7 +74,7 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal("마일리지가 가득 찼어요! 의상 교환권으로 바꿔 보세요.", Ui.popup.text);
         Ui.popup.ForceExit();
 
-        // Once more, and this time not every card is looked at.
+        // Opens packs again, and this time leaves before every card was looked at.
         main.OpenPack(10, null);
         ToCards(main);
         EscapeManager.instance.EscapePop();
@@ -108,7 +108,10 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal((isOver, money, false), (told, Money.d, main.packMovement.Object.IsShown));
     }
 
-    /// <summary>A pack may go from sale while the film runs, and the next film for one would only come after days.</summary>
+    /// <summary>
+    /// While the film for a free pack runs, the pack may be taken off sale. The film can then be watched again at once, and not only after
+    /// days.
+    /// </summary>
     [Fact]
     public void AFilmThatBroughtNothingIsThereAgain()
     {
@@ -152,7 +155,7 @@ public sealed class SupportPackTests : GameFixture
         main.packPartsDetailView.Set();
         var dancer = main.packPartsDetailView.Object.GetBelow<AvatarWindow>()!.Frame.avatar_!;
         var sets = Packs.eventPackSetList;
-        // The first one is still being loaded.
+        // The dancer with the first set is still being loaded.
         Packs.selectSet!(sets[1].setId);
         Until(IsInSight, "the dancer comes");
         Assert.True(Wears(sets[1]));
@@ -168,7 +171,10 @@ public sealed class SupportPackTests : GameFixture
         bool Wears(SEventPackSet set) => PackSets.WearablesOf(set).All(dancer.IsWearing);
     }
 
-    /// <summary>The list never marks the style pack, so nobody would find what the tab's mark is about.</summary>
+    /// <summary>
+    /// A mark on the tab stands for packs that are marked in its list. The style pack never is, so it must not mark the tab either: nobody
+    /// would find the reason.
+    /// </summary>
     [Fact]
     public void ATabIsMarkedForPacksThatAreMarkedInItsList()
     {
@@ -203,7 +209,7 @@ public sealed class SupportPackTests : GameFixture
         Possessions.Instance.Take(new SMonetary { d = 60_000 });
         var main = Open();
         main.SelectLeftTab(SupportPack);
-        // The panel comes in.
+        // Waits until the panel has come in.
         World.Run(1);
         if (button == "btnOneMore")
         {
@@ -229,7 +235,7 @@ public sealed class SupportPackTests : GameFixture
         Assert.Equal(1, opened);
     }
 
-    /// <summary>The way to other places leads past the back button.</summary>
+    /// <summary>Other ways out of the screen don't use its back button, and must leave nothing behind either.</summary>
     [Fact]
     public void NothingIsLeftOfTheScreenHoweverItIsLeft()
     {

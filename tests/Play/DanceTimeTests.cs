@@ -22,12 +22,12 @@ public sealed class DanceTimeTests
         Break(play, 0, 1, third == 0 ? 3 : third);
         play.Run(1.3f);
         Assert.Equal((3, false, 0), (dance.GetSoulCount(), dance.IsDanceTimeNow, play.Play.bonusScore));
-        // A further card is on its way when the third lands.
+        // Another card is still flying when the third one lands.
         Break(play, 5);
         play.Run(0.3f);
         Assert.Equal((true, bonus), (dance.IsDanceTimeNow, play.Play.bonusScore));
 
-        // It scores, and then the avatar's dances.
+        // The fourth card scores, too, and afterwards the avatar's dances do.
         play.Run(1.6f);
         Assert.Equal(bonus + 500, play.Play.bonusScore);
         play.Run(DanceActuator.ScoreSeconds);
@@ -36,7 +36,7 @@ public sealed class DanceTimeTests
         Assert.Equal((0, false), (dance.GetSoulCount(), dance.IsDanceTimeNow));
     }
 
-    /// <summary>Against others there is no film that would tell of them.</summary>
+    /// <summary>In a match no film shows the avatar's dances, so they don't score there.</summary>
     [Theory]
     [InlineData(EPuzzlePlayType.Normal, 1500)]
     [InlineData(EPuzzlePlayType.PvP1_1, 0)]
@@ -95,7 +95,7 @@ public sealed class DanceTimeTests
         Assert.False(dance.IsDanceTimeNow);
     }
 
-    /// <summary>Breaks blocks of the top row with a card each.</summary>
+    /// <summary>Breaks blocks of the top row, each with a dance card on it.</summary>
     private static void Break(TestPlay play, params ReadOnlySpan<int> columns)
     {
         play.Play.SetState(EPuzzleState.Play);

@@ -3,18 +3,24 @@ using GameLib.LocalServer;
 namespace GameLib.Tests;
 
 /// <summary>
-/// Between the start of a play and the way back from it, the player may press the back key or look at another window at
-/// any moment. Nothing then stands still but behind a question that can be seen and answered.
+/// Between the start of a play and the way back from it, the player may press the back key or look at another window at any moment.
+/// Afterwards the game only stands still if the player can see and answer a question.
 /// </summary>
 public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
-    /// <summary>In frames: from one interruption to the next, how long the player is away, and how long a window takes to come and be ready for a click.</summary>
-    private const int Between = 7, Away = 2, Opening = 18;
+    /// <summary>How many frames pass from one interruption to the next.</summary>
+    private const int Between = 7;
+
+    /// <summary>How many frames the player is away.</summary>
+    private const int Away = 2;
+
+    /// <summary>How many frames a window needs until it can be clicked.</summary>
+    private const int Opening = 18;
 
     /// <summary>After how many moves a play is brought to its end.</summary>
     private const int Moves = 4;
 
-    /// <summary>The stages are one of the map, one against time and one with a rival.</summary>
+    /// <summary>How each kind of play is begun. The numbers are stages: one of the map, one against time and one with a rival.</summary>
     private static readonly Dictionary<string, Action<Action<bool>>> starts = new()
     {
         ["4"] = static begun => BeginStage(4, begun),
@@ -51,7 +57,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         }),
     };
 
-    /// <summary>By which one of them the play was interrupted last.</summary>
+    /// <summary>Counts the interruptions, whose kinds take turns.</summary>
     private int interruption;
 
     private bool hasAimed;
@@ -60,7 +66,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Whether a play against time goes on. What still falls after a win costs nobody anything.</summary>
+    /// <summary>Whether the player loses time in a play against the clock. What still falls after a win costs nothing.</summary>
     private bool IsTimeRunning => !Ui.isSceneLoading && World.Clock.Scale > 0 && World.Find<PuzzleManager>() is { } play
         && play.state.CurrentValue is EPuzzleState.Ready or EPuzzleState.Intro or EPuzzleState.Play or EPuzzleState.Idle
         && !play.IsWon && (Player.puzzle.kind.Limit ?? play.gameMode) == EGameMode.TimeLimit;
@@ -69,7 +75,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
 
     private string Moment => $"{World.Find<PuzzleManager>()?.state.CurrentValue} of {CommonModulesInstance.instance.sceneType}, loading {Ui.isSceneLoading}, {Ui.OpenWindow} {Ui.popup.text}, after {interruption}";
 
-    /// <summary>Several times, each a little later.</summary>
+    /// <summary>Runs each play several times, and interrupts it a little later each time.</summary>
     [Theory]
     [MemberData(nameof(Plays))]
     public void APlayNeverStandsStillBehindSomething(string kind, bool isWon)
@@ -80,12 +86,12 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         {
             (interruption, hasAimed) = (late, false);
             Begin(kind);
-            // Some are busy elsewhere before there is anything to see.
+            // Some players look at another window before there is anything to see.
             Display.IsFocused = late % 4 == 0;
             CommonModulesInstance.OpenScene(ESCENE_TYPE.INGAME);
             Wait(late);
             Play(isWon);
-            // Whatever is shown there belongs to no play.
+            // Closes what is shown after the play, since it doesn't belong to it.
             Until(static () => !Ui.IsFading && !Ui.IsTouchBlocked && !ANetManager.Instance.isWaiting, "the way back");
             Ui.ForceUIExitAll();
         }
@@ -115,7 +121,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         Assert.Equal(kind, Player.puzzle.gameType);
     }
 
-    /// <summary>The loading screen, and a film of both dancers, leave an empty stage on which it fades in.</summary>
+    /// <summary>After the loading screen, or a film of both dancers, the stage is empty and the board fades in. From then on it stays visible.</summary>
     [Fact]
     public void TheBoardNeverVanishesAsAPlayBegins()
     {
@@ -173,7 +179,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         }
     }
 
-    /// <summary>Begins with an item, and soon has dance time.</summary>
+    /// <summary>Does something on the board: first an item, and then moves that soon lead to dance time. After some moves, ends the play.</summary>
     private void Move(PuzzleManager play, bool isWon)
     {
         if (play.accumTurns.CurrentValue >= Moves)
@@ -210,7 +216,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
                 PressEscape(Away);
                 break;
             case 1:
-                // Until the next one, or until the player has to answer.
+                // The player looks at another window until the next interruption, or until there is a question to answer.
                 Display.IsFocused = false;
                 Wait(Away);
                 break;
@@ -236,7 +242,7 @@ public sealed class EveryMomentTests(ServerFixture server) : LessonFixture(serve
         Assert.True(World.Clock.Scale > 0, $"the play doesn't go on in {moment}");
     }
 
-    /// <summary>The back key only asks, and each yes leads on.</summary>
+    /// <summary>Gives up the play. The back key only opens a question, and each yes may lead to the next one.</summary>
     private void GiveUp()
     {
         if (!Ui.popup.Object.IsShown) PressEscape(Opening);

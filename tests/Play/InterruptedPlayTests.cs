@@ -52,7 +52,7 @@ public sealed class InterruptedPlayTests
         }
     }
 
-    /// <summary>Much of what is late is an effect's flight, and what happens where it ends.</summary>
+    /// <summary>Opens a world, with the effects if they are wanted. Much of what happens late is done by an effect at the end of its flight.</summary>
     private static World Begin(bool hasEffects)
     {
         var world = new World();
@@ -62,7 +62,7 @@ public sealed class InterruptedPlayTests
         return world;
     }
 
-    /// <summary>Plays for a while, with items and sudden ends on top.</summary>
+    /// <summary>Plays for a while, uses items in between, and may end the play suddenly.</summary>
     private static void Disturb(HeadlessPlay headless, int seed)
     {
         var play = PuzzleManager.instance;

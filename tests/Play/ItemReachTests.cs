@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib.Tests;
 
-/// <summary>An item reaches whatever lies in its way, also on boards whose cells ride on after each move.</summary>
+/// <summary>An item reaches whatever lies in its way, also on boards whose cells are carried on by rails after each move.</summary>
 public sealed class ItemReachTests
 {
     public static TheoryData<int, EPuzzleItemType> RidesAndItems
@@ -20,7 +20,7 @@ public sealed class ItemReachTests
         }
     }
 
-    /// <summary>Called for right after a move, the item waits for the ride, and then every cell with a block can be aimed at.</summary>
+    /// <summary>An item that is called for right after a move waits until the cells stand still. Then the player can aim at every cell with a block.</summary>
     [Theory]
     [MemberData(nameof(RidesAndItems))]
     public void EveryCellInItsWayIsHit(int stage, EPuzzleItemType item)
@@ -42,7 +42,7 @@ public sealed class ItemReachTests
             var cells = PzlBoardManager.instance.EnabledAllTilesQuery().Where(static tile => tile.block is { } block and not IUnbreakable && !tile.isVacant)
                 .Select(static tile => tile.LocalPlace).ToHashSet();
             Assert.Equal(cells, play.itemActuator_.targets);
-            // One that hasn't had its turn yet.
+            // Chooses a cell that wasn't aimed at yet.
             var target = cells.Except(aimed).FirstOrDefault(cells.First());
             aimed.Add(target);
             var due = cells.Where(cell => IsInReach(item, cell - target)).ToHashSet();

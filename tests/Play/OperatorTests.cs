@@ -57,7 +57,10 @@ public sealed class OperatorTests : IDisposable
         }
     }
 
-    /// <summary>For whoever closes the game in the bonus: each move that is left becomes a bomb.</summary>
+    /// <summary>
+    /// If the player closes the game during the bonus, the win is stored with the points that the bonus is sure to bring: each move that is
+    /// left becomes a bomb.
+    /// </summary>
     [Theory]
     [InlineData(EPuzzlePlayType.Normal)]
     [InlineData(EPuzzlePlayType.Event)]
@@ -81,7 +84,7 @@ public sealed class OperatorTests : IDisposable
         Assert.False(answer);
     }
 
-    /// <summary>A play that was left is reported as lost while the player is already on the way elsewhere.</summary>
+    /// <summary>A play that was left is reported as lost. If the server refuses that, the player is elsewhere already, and must not be led away.</summary>
     [Fact]
     public void NobodyIsCalledAwayByAPlayThatWasLeft()
     {
@@ -116,7 +119,7 @@ public sealed class OperatorTests : IDisposable
         Assert.True(Record.TryGetChapterStarRewardInfo(2, out _, out _));
     }
 
-    /// <summary>The result waits for it, whatever the server says.</summary>
+    /// <summary>The result is only shown after the refresh, so that has to call back whatever the server answers.</summary>
     [Theory]
     [InlineData(5)]
     [InlineData(6)]

@@ -36,7 +36,7 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         }
     }
 
-    /// <summary>The buttons around the board rest until its first move, but not those of windows.</summary>
+    /// <summary>The buttons around the board don't react until the first move, but those of windows do.</summary>
     [Fact]
     public void APlayCanBeginAnewBeforeTheFirstMove()
     {
@@ -50,7 +50,7 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         Assert.True(Question.Object.IsVisible, "the window was minimised while the question closed");
         Display.IsPaused = false;
         Touch(Question.btnRestart.Box);
-        // Whoever looks away now has chosen already.
+        // The player has already chosen to begin anew, so looking away must not open the question again.
         Display.IsPaused = true;
         Display.IsPaused = false;
         Wait(Moment);
@@ -60,7 +60,7 @@ public sealed class PausedPlayTests(ServerFixture server) : LessonFixture(server
         Assert.Equal(1, World.Clock.Scale);
     }
 
-    /// <summary>It is no stage that the window before a play could offer.</summary>
+    /// <summary>The first show can't be chosen in the window before a play, so it begins anew without that window.</summary>
     [Fact]
     public void TheShowBeginsAnewAtOnce()
     {

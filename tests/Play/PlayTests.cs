@@ -49,7 +49,7 @@ public sealed class PlayTests
         Assert.Equal(end, play.Until(Clear, GameOver, Freeze, Shuffle).State);
     }
 
-    /// <summary>The player may leave the film of a battle for the same stage.</summary>
+    /// <summary>During the film before a battle, the player may begin the same stage anew. The time waits for the end of the new intro.</summary>
     [Fact]
     public void TimeOnlyRunsOnceTheIntroIsOver()
     {
@@ -118,7 +118,7 @@ public sealed class PlayTests
         Assert.Equal([Play, Idle, Play, Idle], states);
     }
 
-    /// <summary>Chains lose two links in a turn, and the rest in the next one, wherever the player moves.</summary>
+    /// <summary>Three chained blocks lie in a line. Their chains lose two links in one turn and the rest in the next, wherever the player moves.</summary>
     [Fact]
     public void NothingLiesInALineWhenATurnIsOver()
     {
@@ -236,7 +236,7 @@ public sealed class PlayTests
     {
         using var play = new TestPlay("moves 9\nboard\n . .");
         Assert.Equal((GameOver, 9), (play.Until(GameOver).State, play.Play.remainedMoves.Value));
-        // The bombs of a continue give it a move, and what comes after that deserves a new deal.
+        // The bombs of a continue bring a move. When they are used up, the board is dealt anew before the play ends.
         for (var column = 0; column < 2; column++)
         {
             var bomb = BlockManager.instance.Rent(EBlockProductID.HCross1, null, default)!;

@@ -36,13 +36,13 @@ public sealed class RivalTests
         play.Run(1);
         Assert.Equal(0, Count());
 
-        // A battle that is won leaves no rival behind.
+        // After a win, the rival's skill does nothing more.
         skill.skillGauge.Value = NpcSkillActuator.SKILLGAUGE_FULL;
         play.Step(3);
         play.Play.SetState(EPuzzleState.Clear);
         Assert.Equal((0, false), (skill.skillGauge.Value, skill.IsOn));
         Assert.DoesNotContain(BlockManager.instance.rentedBlocks, static block => block.isLocked || block is PlaceHolderBlock);
-        // Nor do the seconds that the bonus spends charge the skill.
+        // The seconds of the bonus don't charge the rival's skill either.
         play.Until(EPuzzleState.Bonus).Run(2);
         Assert.Equal(0, skill.skillGauge.Value);
 

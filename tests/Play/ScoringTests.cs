@@ -40,7 +40,7 @@ public sealed class ScoringTests
         Assert.Equal((2, 4), (play.Play.curMsnBlockCollectCnt.Value, play.Play.GetRemovedMissionBlockCount(group)));
     }
 
-    /// <summary>As long as blocks still fall, also when the time has just run out.</summary>
+    /// <summary>It does so as long as blocks still fall, even if the time has just run out.</summary>
     [Theory]
     [InlineData(10, 15)]
     [InlineData(0, 5)]

@@ -23,7 +23,7 @@ public sealed class ShuffleAndBonusTests
         play.Until(Unfreeze);
         Assert.Equal(after, play.Play.curScore.Value);
         play.Until(Idle);
-        // The turn that follows gained nothing, and lost nothing.
+        // The points that the frozen board has cost don't count for the turn that follows.
         Assert.Equal(0, play.Play.getScore);
         Assert.True(play[0, 0].isVacant);
         Assert.All(BlockManager.instance.rentedBlocks, static block =>

@@ -23,12 +23,12 @@ public sealed class SkillTests
         play.Swipe(2, 0, Cell.Down);
         play.Until(EPuzzleState.Play);
         play.Run(1.5f);
-        // They still fly.
+        // The blocks' souls are still on their way to the skill.
         Assert.Equal((3, 0, false), (actuator.curSoulGenCnt.CurrentValue, actuator.curSoulCollCnt.Value, actuator.isPerfSkillReady.CurrentValue));
         play.Run(1.5f);
         Assert.True(play.Until(EPuzzleState.Idle).Play.IsPerfSkillAvailable());
 
-        // One block of the colour is left.
+        // Only one block of the colour is left to become a bomb.
         actuator.Act();
         play.Run(0.5f);
         Assert.True(play[4, 2].block!.isLocked && actuator.curSoulGenCnt.CurrentValue == 0);
@@ -54,7 +54,7 @@ public sealed class SkillTests
         Assert.False(actuator.isCalled.CurrentValue || actuator.isPerfSkillReady.CurrentValue);
     }
 
-    /// <summary>A pause, or an impatient second tap, must not cost the play.</summary>
+    /// <summary>After the last move, the player calls for the skill and for an item. Neither a pause nor an impatient second tap may cost the play.</summary>
     [Fact]
     public void AnItemThatIsCalledForAsWellAfterTheLastMoveFollowsIt()
     {
@@ -72,7 +72,7 @@ public sealed class SkillTests
         Assert.Equal((EPuzzleState.Item, false), (play.State, actuator.isCalled.CurrentValue));
     }
 
-    /// <summary>What it leaves on the board may be the only move.</summary>
+    /// <summary>A skill that was called for in time may bring the only move, so it acts before the board freezes.</summary>
     [Fact]
     public void CalledForInTimeItComesBeforeABoardWithoutAMoveFreezes()
     {

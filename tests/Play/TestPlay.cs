@@ -34,7 +34,7 @@ internal sealed class TestPlay : IDisposable
     /// <summary>The cell in a column from the left and a row from the top.</summary>
     public WorldTile this[int column, int row] => Board.GetTile(new Cell(Board.xPosMin + column, Board.yPosMax - row))!;
 
-    /// <summary>Plays, as the screens lead it, until the play is in one of the states.</summary>
+    /// <summary>Plays on until the play is in one of the states, and does what the game's screens would do.</summary>
     public TestPlay Until(params EPuzzleState[] states)
     {
         for (var frames = 0; !states.Contains(State); frames++)

@@ -84,7 +84,7 @@ public sealed class VersusTests
         static PlaySetup Setup(PlayRules rules) => new() { Level = 1, Rules = rules, Ladder = ladder };
     }
 
-    /// <summary>Whoever comes late to a match has nothing to show, and says so at once.</summary>
+    /// <summary>Players who come late to a match skip its introduction. Its end is then reported while it still begins, and has to count.</summary>
     [Fact]
     public void AnIntroductionThatIsLeftOutIsOver()
     {

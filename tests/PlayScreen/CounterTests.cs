@@ -209,7 +209,7 @@ public sealed class CounterTests : PuzzleScreen
         }
     }
 
-    /// <summary>They would lie behind the window that asks what now.</summary>
+    /// <summary>The announcement would lie behind the window that asks whether to go on.</summary>
     [Fact]
     public void BlocksThatArriveTooLateAreNotAnnounced()
     {

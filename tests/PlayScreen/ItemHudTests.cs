@@ -46,7 +46,10 @@ public sealed class ItemHudTests : PuzzleScreen
         }
     }
 
-    /// <summary>The click that comes back to the window would use it. After the last move it can't go back, and the play waits.</summary>
+    /// <summary>
+    /// A player who looks at another window stops aiming, since the click that leads back would use the item. After the last move the item
+    /// can't be put back, so the play pauses instead.
+    /// </summary>
     [Theory]
     [InlineData(5, PuzzleItemActuator.State.Idle, 1)]
     [InlineData(0, PuzzleItemActuator.State.Waiting, 0)]
@@ -100,7 +103,7 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.True(PuzzleSwipeInput.instance.Object.IsShown && !Shop.Object.IsShown);
     }
 
-    /// <summary>Whoever has made the last move buys a way out. Behind the shop nothing is lost.</summary>
+    /// <summary>After the last move, players can still buy an item that may save the play. Nothing is lost while the shop is open.</summary>
     [Fact]
     public void WhatIsBoughtAfterTheLastMoveIsInHand()
     {
@@ -171,7 +174,7 @@ public sealed class ItemHudTests : PuzzleScreen
         Assert.Equal(EPuzzleState.Item, Play.state.CurrentValue);
     }
 
-    /// <summary>Who has gone back to the play reads no thanks, whose OK would end a pause.</summary>
+    /// <summary>The purchase is confirmed when the player has gone back to the play. No message comes then, since its OK button would end a pause.</summary>
     [Fact]
     public void ALatePurchaseLeavesThePlayAlone()
     {

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>A seed and the player's moves alone decide a play, whoever looks on.</summary>
+/// <summary>A play depends only on its seed and the player's moves, and not on what is shown of it.</summary>
 public sealed class LooksTests : PuzzleScreen
 {
     [Theory]
@@ -19,7 +19,7 @@ public sealed class LooksTests : PuzzleScreen
         }
     }
 
-    /// <summary>The score, the board and what chance would bring next.</summary>
+    /// <summary>The score, the board and the next random number.</summary>
     private static string Run(HeadlessPlay play)
     {
         var report = play.Run();

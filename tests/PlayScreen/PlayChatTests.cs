@@ -46,7 +46,10 @@ public sealed class PlayChatTests : PuzzleScreen
         Assert.False(Line.Object.IsVisible);
     }
 
-    /// <summary>The strip is shorter beside a result. Whatever is too long for it ends in an ellipsis: the end alone wouldn't tell who says it.</summary>
+    /// <summary>
+    /// The chat's strip is narrower beside a result. A line that is too long for it ends in an ellipsis, so that it always begins with the
+    /// name of whoever speaks.
+    /// </summary>
     [Fact]
     public void TheNewestWordsBeginWithWhoSpeaksInEveryWidth()
     {
@@ -71,7 +74,10 @@ public sealed class PlayChatTests : PuzzleScreen
         }
     }
 
-    /// <summary>The strip appears where the button was that skips to the result. Whoever talks at that moment sees the result, too.</summary>
+    /// <summary>
+    /// The chat's strip appears where the button was that skips to the result, so it takes no clicks at first. If the chat's window is open
+    /// at that moment, it closes, and the player sees the result.
+    /// </summary>
     [Fact]
     public void WhoeverStillSkipsOpensNoChat()
     {

@@ -45,7 +45,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.False(bar.Object.IsVisible);
     }
 
-    /// <summary>Whatever is pressed in the bar above it, and in what opens from there.</summary>
+    /// <summary>Presses every button in the bar above a lost play, and in the windows that open from it.</summary>
     [Fact]
     public void NobodyLeavesALostPlayUnasked()
     {
@@ -68,7 +68,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
                 next = window == null ? null : ButtonsOf(window).Find(pressed.Add);
                 next?.Click();
                 World.Run(0.5f);
-                // It is asked, and not answered.
+                // Closes the question without an answer.
                 ui.popup.ForceExit();
                 World.Run(0.5f);
                 Assert.Equal((next?.Text, "05.Puzzle", false), (next?.Text, World.Scenes.Active.Name, ui.isSceneLoading));
@@ -81,7 +81,10 @@ public sealed class PuzzlePopupTests : PuzzleScreen
             part.Object.AllBelow<Button>().FindAll(static button => button is { IsRunning: true, IsInteractable: true });
     }
 
-    /// <summary>Also if it is the button that was pressed last, before the board was played on.</summary>
+    /// <summary>
+    /// Players may still click when the play is lost, even at the place where they have just bought a continue. That must not buy another
+    /// one.
+    /// </summary>
     [Fact]
     public void WhoeverStillClicksOnALostBoardBuysNothing()
     {
@@ -107,7 +110,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         void Click() => new Hand(World, () => Frame()).Tap(button.Min + button.Size / 2);
     }
 
-    /// <summary>They can be read at once, but whoever still swipes or types answers nothing.</summary>
+    /// <summary>Players can read the choices at once, but swipes and keys that were meant for the board don't choose any.</summary>
     [Fact]
     public void TheChoicesOfALostPlayBecomeClearWhenTheyCanBePressed()
     {
@@ -128,7 +131,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
             }
             Assert.Equal((false, 0.4f, false), (Lost.IsOpen, choices.Opacity, CommonUIInstance.instance.popup.Object.IsShown));
         }
-        // Down while they are faint, up when they are clear.
+        // Presses while the choices are faint, and lets go when they are clear.
         World.Input.ReportDown(World.Input.Pointer);
         Until(() => Lost.IsOpen);
         World.Run(0.5f);
@@ -138,7 +141,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.False(CommonUIInstance.instance.popup.Object.IsShown);
     }
 
-    /// <summary>Also twice, and from the question about rubies.</summary>
+    /// <summary>That also holds when it is pressed twice, and at the question about rubies.</summary>
     [Fact]
     public void TheBackKeyAsksBeforeItGivesAPlayUp()
     {
@@ -291,7 +294,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Contains("다음 도전은 무료예요!", Texts(Lost));
     }
 
-    /// <summary>Dance time has a film of its own, with the same performer.</summary>
+    /// <summary>Dance time has a film of its own with the same performer, which must make way for the film of a lost play.</summary>
     [Fact]
     public void APlayLostInDanceTimeShowsTheDisappointedDancer()
     {
@@ -326,7 +329,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Play.remainedMoves.Value = 0;
         Until(() => Lost.IsOpen);
         var free = Part<FreeContinue>();
-        // It costs nothing already.
+        // Without a server, a continue costs nothing, so no advert is offered for it.
         Assert.False(free.Object.IsShown);
         Lost.Set(1, 9, 5, 0, null);
         Until(() => Lost.IsOpen);
@@ -499,7 +502,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Assert.Contains("word_clear", Seen(Part<UIPuzzleCommonHud>()));
     }
 
-    /// <summary>Neither together with its praise nor long after it.</summary>
+    /// <summary>The word for the win comes after the praise for the last turn: not at the same time, and not much later.</summary>
     [Fact]
     public void AWinIsCalledOnceTheLastTurnHasBeenPraised()
     {
@@ -509,7 +512,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Play.danceRecord.great.Value++;
         foreach (var block in BlockManager.instance.rentedBlocks.Where(static block => block.productID == EBlockProductID.Norm1).Take(3).ToArray())
             block.KillSelfLoudly(true);
-        // None is on its way to the counter.
+        // Counts the blocks at once, so that the win doesn't wait for them to reach the counter.
         Play.curMsnBlockCollectCnt.Value = Play.msnTargetValue;
         Until(() => Words().Contains("word_nice"));
         var began = World.Clock.Time;

@@ -33,7 +33,7 @@ public sealed class ResultTests : PuzzleScreen
         Assert.Empty(Texts(result).Intersect(["0", "신기록!", "12,345"]));
     }
 
-    /// <summary>The player has it already when the bar begins to climb.</summary>
+    /// <summary>The player's record contains the new experience before the bar begins to climb.</summary>
     [Fact]
     public void ExperienceIsSeenToArrive()
     {
@@ -55,7 +55,7 @@ public sealed class ResultTests : PuzzleScreen
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License;
         Play.levelId.Value = LicenseStage;
         Assert.Empty(new[] { "승급 스테이지", "STAGE 5", "1", "2", "3", "4" }.Except(Texts(Show(0))));
-        // The next play may have stars again.
+        // The next play may be a normal stage, whose result has stars again.
         PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
         Play.levelId.Value = Stage;
         Assert.Contains("STAGE 3", Texts(Show(1)));
@@ -90,7 +90,7 @@ public sealed class ResultTests : PuzzleScreen
         box.btnSelect.Click();
         Assert.Equal((2, true), (done, box.Object.IsShown));
         Until(() => done == 3);
-        // The stage stays dark until the result lights it.
+        // The box stays, and the stage is dark, until the result lights the stage.
         Run(1);
         Assert.True(box.Object.IsShown);
         box.Leave();
@@ -113,7 +113,7 @@ public sealed class ResultTests : PuzzleScreen
         Assert.DoesNotContain("첫 클리어", Texts(window));
     }
 
-    /// <summary>The server may count the day's missions when the player has gone elsewhere.</summary>
+    /// <summary>The player leaves before the server has counted the day's missions. They are counted all the same.</summary>
     [Fact]
     public void NobodyWaitsForTheMissionsOfAPlayThatWasLeft()
     {

@@ -2,13 +2,16 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>Whatever is due, and whatever comes in between: one thing is celebrated at a time, nothing is lost, and whoever waits goes on once.</summary>
+/// <summary>Whatever happens in between, one thing is celebrated at a time, nothing is lost, and every callback that waits for the end runs once.</summary>
 public sealed class CelebrationsTests : MenuFixture
 {
     private const int Steps = 24, Message = 5;
 
-    /// <summary>In frames.</summary>
-    private const int LongestStep = 40, Glance = 12;
+    /// <summary>The longest time between two events, in frames.</summary>
+    private const int LongestStep = 40;
+
+    /// <summary>How many frames the player looks at a celebration on average.</summary>
+    private const int Glance = 12;
 
     private static readonly EMAIN_UI_TYPE[] places = [EMAIN_UI_TYPE.MAIN, EMAIN_UI_TYPE.QUEST, EMAIN_UI_TYPE.INBOX, EMAIN_UI_TYPE.WARDROBE];
 
@@ -16,7 +19,7 @@ public sealed class CelebrationsTests : MenuFixture
 
     private readonly List<string> log = [];
 
-    /// <summary>What was won, each time another amount, and which amounts the player has seen.</summary>
+    /// <summary>What was won. Each gain has another amount, so that it can be recognised.</summary>
     private readonly List<int> won = [];
 
     private readonly HashSet<string> seen = [];
@@ -95,7 +98,7 @@ public sealed class CelebrationsTests : MenuFixture
         Ui.fashionPoint.Set(20);
         World.Run(1);
         Assert.Equal([Ui.fashionPoint], Shown());
-        // No lesson waits for them.
+        // Fashion points don't count as an open window, so no lesson waits for them.
         Assert.Null(Ui.OpenWindow);
         Menu.UnloadMenu();
         for (var i = 0; i < 60; i++)
@@ -107,7 +110,7 @@ public sealed class CelebrationsTests : MenuFixture
         World.Run(0.3f);
         Possessions.Receive(Win());
         Assert.Equal([Ui.obtainWindow], Shown());
-        // The way on doesn't wait either.
+        // Callbacks that wait for the end of the celebrations don't wait for fashion points either.
         Ui.fashionPoint.Set(5);
         var isOn = false;
         Celebrations.WhenOver(() => isOn = true);
@@ -129,7 +132,7 @@ public sealed class CelebrationsTests : MenuFixture
         Assert.Empty(Shown());
     }
 
-    /// <summary>It runs in each frame, also while something is due that can't be shown.</summary>
+    /// <summary>The celebrations are updated in each frame, even while one is due that can't be shown.</summary>
     [Fact]
     public void WaitingMakesNoGarbage()
     {
@@ -140,7 +143,7 @@ public sealed class CelebrationsTests : MenuFixture
         Assert.Empty(Shown());
     }
 
-    /// <summary>The badge of a level fades while its rewards come.</summary>
+    /// <summary>The celebrations that are open. The badge of a level, which fades while its rewards come, doesn't count any more.</summary>
     private static CelebrationWindow[] Shown() =>
         [.. new CelebrationWindow[] { Ui.fashionPoint, Ui.levelUp, Ui.obtainWindow, Ui.collectionPop }
             .Where(static window => window.Object.IsVisible && window.Object.Get<UiGroup>() is not { IsInteractable: false })];
@@ -158,10 +161,10 @@ public sealed class CelebrationsTests : MenuFixture
         return () => calls[at]++;
     }
 
-    /// <summary>Looks at a frame. Now and then the player has read what is there.</summary>
+    /// <summary>Runs a frame, and checks what is shown. Now and then, the player closes it.</summary>
     private void Look(Random luck)
     {
-        // Nobody reads what has only just come, nor tries again before the line is back.
+        // Players don't close what has only just come, and don't try again before the connection is back.
         if (luck.Next(Glance) == 0 && shown == Shown().FirstOrDefault() && Server.Outage == null)
         {
             if (Ui.popup.IsOpen) Ui.popup.btnSingleOk.Click();

@@ -89,7 +89,10 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         Do("the contest's prize", () => Content.contest.GetContestReward(contest, static _ => { }));
     }
 
-    /// <summary>At midnight the player is at a stage of the event town, and begins it again or buys tickets for it.</summary>
+    /// <summary>
+    /// At midnight, the player is at a stage of the event town. The new day's tickets are booked with whatever comes next: beginning the
+    /// stage again, or buying tickets.
+    /// </summary>
     [Fact]
     public void TicketsOfANewDayAreBookedWithWhatComesFirst()
     {
@@ -111,7 +114,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         });
     }
 
-    /// <summary>The player looks at everything, and acts before any of it is there.</summary>
+    /// <summary>The player opens everything, and acts before any answer has come. The late answers must not undo that.</summary>
     [Fact]
     public void WhatWasAskedBeforeAGainChangesNothingAfterIt()
     {
@@ -168,7 +171,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         call.BeginQuest(quests[^1].questID);
     }
 
-    /// <summary>Acts, reads whatever is told, and compares.</summary>
+    /// <summary>Does something, closes all messages that follow, and compares what the game and the server know of the player.</summary>
     private void Do(string what, Action act)
     {
         act();

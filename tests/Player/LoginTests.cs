@@ -42,7 +42,7 @@ public sealed class LoginTests(ServerFixture server) : GameFixture, IClassFixtur
             if (popup.IsOpen) popup.btnSingleOk.Click();
             return end.Length > 0;
         }, "the login ended");
-        // A second refusal is reported again.
+        // Another refused request brings another message.
         for (var i = 0; i < 60; i++)
         {
             if (popup.IsOpen) popup.btnSingleOk.Click();

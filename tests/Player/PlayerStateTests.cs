@@ -35,12 +35,12 @@ public sealed class PlayerStateTests : GameFixture
             ANetManager.Instance.RefreshUnixTimeStemp(moment);
             return Player.monetary.h;
         }));
-        // A full heart begins to count anew when it is spent.
+        // While all hearts are there, nothing is counted. The time to the next heart begins when one is spent.
         Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
         Assert.Equal((2, 1200), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart));
     }
 
-    /// <summary>A host may correct it by hours, and nobody waits as long for what was begun before.</summary>
+    /// <summary>The owner of a server may set its clock back by hours. Players must not lose hearts by that, nor wait hours longer for the next film.</summary>
     [Fact]
     public void AClockThatIsSetBackTakesNothing()
     {
@@ -57,7 +57,7 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal((4, SMonetary.SecondsForHeart, false), (Player.monetary.h, Possessions.Instance.SecondsToNextHeart, film.isTimer));
     }
 
-    /// <summary>The server counts in the same way, and the game doesn't ask it when VIP ends.</summary>
+    /// <summary>When VIP ends, the game doesn't ask the server for the hearts, but counts them in the same way.</summary>
     [Fact]
     public void HeartsThatCameBackWhileVipLastedStay()
     {
@@ -70,12 +70,12 @@ public sealed class PlayerStateTests : GameFixture
             ANetManager.Instance.RefreshUnixTimeStemp(now + days * GameConfiguration.DAY_FOR_SEC);
             Assert.Equal((12, 10), (Player.monetary.h, Player.monetary.hMax));
         }
-        // Only a clock that was ahead had ended it.
+        // The clock was ahead, so VIP had only seemed to end.
         ANetManager.Instance.RefreshUnixTimeStemp(now);
         Assert.Equal(15, Player.monetary.hMax);
     }
 
-    /// <summary>The server tells a balance without the heart that it has just taken, but the game has yet to book it.</summary>
+    /// <summary>The server sends a balance without the heart that it has just taken, while the game hasn't booked that yet.</summary>
     [Fact]
     public void WhatIsBookedWhileTheBalanceIsFetchedCountsOnce()
     {
@@ -95,7 +95,7 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal(4, Player.monetary.h);
     }
 
-    /// <summary>The machine may sleep while the answer is on its way.</summary>
+    /// <summary>Hearts are counted from the moment at which the server answered, since the machine may sleep while the answer is on its way.</summary>
     [Fact]
     public void HeartsComeBackFromTheMomentOfTheAnswer()
     {
@@ -128,7 +128,7 @@ public sealed class PlayerStateTests : GameFixture
         Inventory.RemoveRentCloth(rented);
         World.Run(0.1f);
         Assert.Equal(("j0", owned), (Player.avatar.GetNickname(), Assert.Single(Inventory.parts)));
-        // From now on it can be sewn.
+        // The player doesn't have the garment any more, so its blueprint can be used.
         Assert.Equal(0, Assert.Single(Inventory.blueprint).hasCloth);
     }
 
@@ -161,7 +161,7 @@ public sealed class PlayerStateTests : GameFixture
         Assert.Equal(["1 7 2", "P2"], heard);
         Assert.Equal("user/others", server.Asked);
 
-        // A refusal that leads elsewhere still ends for who waits.
+        // Even if a refusal leads the player elsewhere, the callers get an answer.
         server.Refuse<GetOtherInfo.Req>(-101);
         OtherInfo.instance.GetOtherInfo(3, other => heard.Add($"{other.sn}"));
         World.Run(0.1f);
@@ -173,7 +173,7 @@ public sealed class PlayerStateTests : GameFixture
         Assert.False(OtherInfo.instance.IsOtherInfoContain(1));
     }
 
-    /// <summary>Rows ask for themselves, while the player scrolls on.</summary>
+    /// <summary>A whole list blocks the screen until its players are known. Single rows fetch theirs while the player scrolls on.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -220,7 +220,10 @@ public sealed class PlayerStateTests : GameFixture
         }
     }
 
-    /// <summary>The level shown before, the server's answer, and what the show brings.</summary>
+    /// <param name="before">The level that was shown last.</param>
+    /// <param name="settled">The level in the server's answer.</param>
+    /// <param name="den">The reward in the server's answer.</param>
+    /// <param name="isShown">Whether the level is celebrated.</param>
     [Theory]
     [InlineData(0, 3, 0, false)]
     [InlineData(0, 3, 10, true)]

@@ -85,7 +85,7 @@ public sealed class PurchaseTests(ServerFixture server) : IClassFixture<ServerFi
         [
             static () => PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.License,
             static () => ANetManager.WorldBossPuzzleBegin(static _ => { }),
-            // A match that is called off: its fee is told after the player has gone elsewhere, and has come back.
+            // A match is called off. The game hears of its fee, and of its return, when the player has gone elsewhere.
             static () => Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1), new SObtain(EPresentType.HEART, 1))),
             static () => PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.PvP1_1,
             () => ContentInfo.Instance.masterChallenge.currChallengeStaegId = season,

@@ -14,9 +14,12 @@ public sealed class RecordBookTests : GameFixture
 
     private static int Den => PlayerInfo.Instance.monetary.den;
 
-    /// <summary>The 8th change is a gain of 50 den, and the 9th one of 3.</summary>
-    /// <param name="course">What the game hears, in order: a balance as it was after so many changes, or word of one change. One that is only seen (+) is booked at the end.</param>
-    /// <param name="den">What the player has then.</param>
+    /// <summary>The 8th change is a gain of 50 den, and the 9th a gain of 3.</summary>
+    /// <param name="course">
+    /// What the game hears, in order: "=7" is the balance after the 7th change, and "8" tells of the 8th change only. "+8" is a change that
+    /// is shown at once, but booked at the end.
+    /// </param>
+    /// <param name="den">How many den the player has in the end.</param>
     [Theory]
     [InlineData("=7 8", 150)]
     [InlineData("8 =7", 150)]
@@ -46,7 +49,7 @@ public sealed class RecordBookTests : GameFixture
         Assert.Equal(den, Den);
     }
 
-    /// <summary>A match that was lost with the connection, for example, the server books by itself.</summary>
+    /// <summary>The server makes some changes by itself, for example after a match that was lost with the connection.</summary>
     [Fact]
     public void WhatNobodyHasToldIsAskedForOnce()
     {
@@ -61,7 +64,10 @@ public sealed class RecordBookTests : GameFixture
         Assert.Equal((777, 1), (Den, server.Calls.Count));
     }
 
-    /// <summary>A friend who agrees elsewhere must not cost a move.</summary>
+    /// <summary>
+    /// A change during a play, such as a friend who accepts a request, is only asked for afterwards. Otherwise it could cost the player a
+    /// move.
+    /// </summary>
     [Fact]
     public void APlayIsNotInterruptedToAskForNews()
     {
@@ -78,7 +84,7 @@ public sealed class RecordBookTests : GameFixture
         Assert.Equal((777, 1), (Den, server.Calls.Count));
     }
 
-    /// <summary>What seemed to have ended may last on.</summary>
+    /// <summary>While the server's clock was ahead, things may have seemed to end that still last.</summary>
     [Fact]
     public void OnceTheClockIsNoLongerAheadAllIsAskedForAnew()
     {
@@ -95,7 +101,7 @@ public sealed class RecordBookTests : GameFixture
         }
     }
 
-    /// <summary>Asked before the reward was taken, and answered after it.</summary>
+    /// <summary>The game asks for the missions before the player takes the reward, and gets the answer afterwards.</summary>
     [Fact]
     public void ARewardThatWasTakenIsntOfferedAgain()
     {

@@ -2,11 +2,20 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>Whatever comes in between, at every moment of a film, a pack or a purchase: each gain is told once, within a second of being free to be seen.</summary>
+/// <summary>
+/// Whatever happens at any moment of a film, a pack or a purchase, the player is told of each gain once, and within a second after it can
+/// be seen.
+/// </summary>
 public sealed class ToldOnceTests : MenuFixture
 {
-    /// <summary>In frames: from one moment to the next, how long a film or a window is looked at, and how long a gain may keep the player waiting.</summary>
-    private const int Step = 9, Glance = 12, Timeout = 30;
+    /// <summary>How many frames lie between the moments that are tried.</summary>
+    private const int Step = 9;
+
+    /// <summary>How many frames a film or a window is looked at.</summary>
+    private const int Glance = 12;
+
+    /// <summary>How many frames a gain may take to appear once it could be seen.</summary>
+    private const int Timeout = 30;
 
     private const int Moments = 16;
 
@@ -33,16 +42,19 @@ public sealed class ToldOnceTests : MenuFixture
         ["another gain"] = static test => Possessions.Receive(test.Win()),
     };
 
-    /// <summary>What was won, each time another amount, and how often it was told.</summary>
+    /// <summary>How often the player was told of each gain, by its amount. Each gain has another one.</summary>
     private readonly Dictionary<int, int> told = [];
 
-    /// <summary>What is written in the window and on the cards.</summary>
-    private string shown = "", laid = "";
+    /// <summary>The texts in the window that tells of gains.</summary>
+    private string shown = "";
+
+    /// <summary>The texts on the cards.</summary>
+    private string laid = "";
 
     private bool isOpen, isBack;
     private int won;
 
-    /// <summary>Whether nothing is under way, or to be seen, that a gain would have to wait for.</summary>
+    /// <summary>Whether a gain could be shown now: nothing is under way, and nothing else is on the screen.</summary>
     private bool IsFree => shown + laid == "" && Celebrations.instance.Films == 0 && !UIGameRoomInvitation.isInvitationAutoReject && !Ui.popup.Object.IsShown
         && !ANetManager.Instance.isWaiting && !Ways.instance.IsUnderWay && !Ui.isSceneLoading && !Ui.IsFading;
 
@@ -109,7 +121,7 @@ public sealed class ToldOnceTests : MenuFixture
         return [new(EPresentType.DEN, amount)];
     }
 
-    /// <summary>Looks at a frame. The player goes on whenever there is something to read, or a film.</summary>
+    /// <summary>Runs a frame. Now and then, the player closes a window or goes on from a film.</summary>
     private void Look(int frame)
     {
         var packs = Part<SupportPackMain>();

@@ -33,7 +33,7 @@ public sealed class PlazaTests : GameFixture
         World.Scenes.Open("04.Street");
         Until(static () => Street.isLoadComplete, "the plaza");
         Meet();
-        // On a busy machine, minutes may have passed by then.
+        // On a busy machine, minutes may have passed while the plaza was loading.
         ANetManager.Instance.RefreshUnixTimeStemp(Now);
     }
 
@@ -43,7 +43,10 @@ public sealed class PlazaTests : GameFixture
 
     private static float X => Street.playerAvatar.X;
 
-    /// <summary>Eight with long names, all marks and a heart, and somebody speaks: whoever walks by sees each plate whole, and none over another.</summary>
+    /// <summary>
+    /// Eight dancers have long names, all marks and a heart, and one of them speaks. A player who walks by sees each name plate whole, and
+    /// none over another.
+    /// </summary>
     [Theory]
     [InlineData(1280)]
     [InlineData(1720)]
@@ -67,7 +70,7 @@ public sealed class PlazaTests : GameFixture
             if (section > 0) Street.Start(Street.NextSection(true));
             Until(static () => Street.isSetSectionComplete, "the next stretch");
             Meet();
-            // Nobody goes on with what was said where they stand now.
+            // What was said on the last stretch isn't shown above whoever stands in the same place now.
             Assert.False(Screen.PanelOf(4).Object.Find("Talk")!.IsShown);
             for (var x = -7f; x < 70; x += 2.3f)
             {
@@ -88,7 +91,7 @@ public sealed class PlazaTests : GameFixture
     [Fact]
     public void NobodysPlateHangsOverANeonSign()
     {
-        // A plate is that wide and high, in units of the street, of which a metre has four.
+        // Half the width of a name plate, and the heights between which it hangs, in units of the street. A metre has four of them.
         const float half = 2, from = 6, to = 8;
         for (var scenery = 0; scenery < StreetScenery.Count; scenery++)
         {
@@ -114,7 +117,7 @@ public sealed class PlazaTests : GameFixture
         Assert.InRange(X, 7, 8.5f);
         World.Run(0.3f);
         Assert.Equal(EStarSquareAvatarState.Idle, Street.playerAvatar.avatarState);
-        // Here it ends, and nobody is behind.
+        // The first stretch ends here, and there is none before it.
         Hold(left, 4);
         Assert.Equal((-7.5f, 0), (X, Street.starSquareSection));
 
@@ -146,7 +149,10 @@ public sealed class PlazaTests : GameFixture
         Assert.True(Street.isSetSectionComplete);
     }
 
-    /// <summary>The finger still leads on while the duel comes, and what the street has darkened by then nobody else would light up.</summary>
+    /// <summary>
+    /// The duel may come while the player runs on into the next stretch. The street is darkened for that, and must not stay dark over the
+    /// duel.
+    /// </summary>
     [Fact]
     public void ADuelThatBeginsAtTheEndOfAStretchCanBeSeenAndTouched()
     {
@@ -205,18 +211,18 @@ public sealed class PlazaTests : GameFixture
     [Fact]
     public void WhoIsAskedGivesAHeartOnce()
     {
-        // Nobody knows number 9, and 0 is nobody.
+        // No player has the number 9, and 0 stands for nobody.
         Assert.Equal([1], Street.otherMgr.Avatars.Where(static avatar => avatar.IsTaken).Select(static avatar => avatar.mineInfo.sn));
         var heart = Screen.PanelOf(0).Object.Find("Heart")!;
         var trade = Screen.Object.Find("Trade")!.Get<Button>()!;
         Assert.True(heart.IsShown && !trade.IsInteractable);
-        // Who is asked may have stood there for long.
+        // The other player may have stood there for so long that the game has dropped the record.
         ANetManager.Instance.RefreshUnixTimeStemp(Now + 1000);
         OtherInfo.instance.Unload();
         heart.Get<Button>()!.Click();
         Until(static () => !Screen.hearts.isHeartRequest.Value, "enough hearts on their way");
         Assert.False(trade.IsInteractable);
-        // One that was given before arrives first.
+        // The answer about an earlier heart arrives first.
         Screen.hearts.UpdateHeartState(90, 0);
         Assert.False(Screen.hearts.isHeartRequest.Value);
         Until(() => trade.IsInteractable, "a full gauge");
@@ -279,7 +285,7 @@ public sealed class PlazaTests : GameFixture
         ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.dayEnd + 5);
         NewDay.Begin();
         Assert.Equal((true, "street_hearts"), (heart.IsShown, Hint()));
-        // By then, the records at hand are no longer those that are kept.
+        // Some time later, the game has dropped the records of the other players.
         ANetManager.Instance.RefreshUnixTimeStemp(ANetManager.Instance.unixTimeStamp + 600);
         OtherInfo.instance.Unload();
         heart.Get<Button>()!.Click();
@@ -330,7 +336,7 @@ public sealed class PlazaTests : GameFixture
         for (var time = 0f; time < 8 && !isOver; time += frame)
         {
             Frame(frame);
-            // Where it stops, it swings a little lower.
+            // Measures only the last way down. Where the offer stops, it swings a little below its place.
             fall = offer.Offset.Y < 0 && !isOver ? 0 : fall + frame;
         }
         Assert.True(isOver);
@@ -358,12 +364,12 @@ public sealed class PlazaTests : GameFixture
         shop.Set(vendor);
         Assert.Equal((!isOwned, other > 0), (shop.Object.Find("Buy")!.IsShown, shop.Object.Find("Another")!.IsShown));
         shop.Object.Find("No")!.Get<Button>()!.Click();
-        // Whoever has seen the offer isn't asked to come and see it.
+        // The vendor says goodbye, and doesn't ask players to come and see an offer that they have seen.
         var labels = shop.Object.AllBelow<Label>();
         Assert.Contains(labels, static label => label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_01") || label.Text == LanguageDataTable.GetUILanguage("vegabond_exit_02"));
     }
 
-    /// <summary>The time beside a sign and the price above a button belong to them.</summary>
+    /// <summary>The time beside the vendor's sign and the price above a button can be clicked like the sign and the button themselves.</summary>
     [Fact]
     public void TheVendorsSignTellsThePriceOfWhatIsOnOffer()
     {
@@ -516,7 +522,7 @@ public sealed class PlazaTests : GameFixture
         Until(static () => Possessions.Instance.Money.BalanceOf(EPresentType.RUBY) == 7, "the rubies");
     }
 
-    /// <summary>After a refused fight the boss is found again on its stretch, but not after its time.</summary>
+    /// <summary>If the fight is refused, the boss can be found again on its stretch, but not once its time is over.</summary>
     [Theory]
     [InlineData(0, true)]
     [InlineData(100, false)]
@@ -540,7 +546,7 @@ public sealed class PlazaTests : GameFixture
         static bool IsThere() => Street.npcFactory.ContainEnterNpcType(EStarSquareNpcType.WorldBoss);
     }
 
-    /// <summary>Until everybody is dressed.</summary>
+    /// <summary>Waits until everybody is dressed.</summary>
     private void Meet()
     {
         Until(() => World.Single<Arrivals>().AreOver, "the others");

@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class EventTowerTests : GameFixture
 {
-    /// <summary>The screen opens behind a darkness that only this callback lifts.</summary>
+    /// <summary>The screen opens behind a dark cover, which only disappears when this callback runs.</summary>
     [Fact]
     public void ARefusalStillOpensTheTower()
     {
@@ -18,7 +18,7 @@ public sealed class EventTowerTests : GameFixture
         Until(() => isOpen, "the tower");
     }
 
-    /// <summary>After a weaker play, the next one isn't called a record for beating that.</summary>
+    /// <summary>Otherwise the next play after a weaker one would be called a record for beating that.</summary>
     [Theory]
     [InlineData(900, 900)]
     [InlineData(400, 700)]
@@ -33,7 +33,7 @@ public sealed class EventTowerTests : GameFixture
         Assert.Equal(best, tower.eventStages[0].score);
     }
 
-    /// <summary>One is in each list.</summary>
+    /// <summary>Each of these stages is in another list of the tower.</summary>
     [Fact]
     public void NewsLastUntilEachStageWasOpened()
     {
@@ -47,7 +47,7 @@ public sealed class EventTowerTests : GameFixture
         Assert.False(tower.TryExistNewEventStage());
     }
 
-    /// <summary>A stage is open to its last second.</summary>
+    /// <summary>The time left is rounded up to a whole minute, since a stage is open to its last second.</summary>
     [Theory]
     [InlineData(20, "1분")]
     [InlineData(45 * 60, "45분")]

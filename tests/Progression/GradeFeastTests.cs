@@ -2,7 +2,7 @@ namespace GameLib.Tests;
 
 public sealed class GradeFeastTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
-    /// <summary>The server hears of the last exam with the next sign-in.</summary>
+    /// <summary>The game is closed before the server hears of the last exam. It hears of it with the next sign-in, and the celebration follows then.</summary>
     [Fact]
     public void WhoQuitsAtTheLastClearIsCelebratedLater()
     {

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>The income and spending of a player, day by day and by where it comes from.</summary>
 internal sealed class Ledger
 {
-    /// <summary>Present codes and how the table calls them.</summary>
+    /// <summary>The columns of the table, each with the present codes that it contains.</summary>
     private static readonly (string Name, int[] Codes)[] columns =
     [
         ("den", [1]), ("ruby", [2]), ("coins", [7]), ("vouchers", [9]), ("fabric", [12, 13, 14]), ("hearts", [3]), ("packs", [100, 101]),
@@ -25,7 +25,7 @@ internal sealed class Ledger
 
     public int Sum(int code) => entries.Where(entry => entry.What.giftType == code).Sum(static entry => entry.What.giftValue);
 
-    /// <summary>What came in, from everywhere or from one source.</summary>
+    /// <summary>How much of something came in, from all sources or from one.</summary>
     public int Gained(int code, string? source = null) =>
         entries.Where(entry => entry.What.giftType == code && entry.What.giftValue > 0 && (source == null || entry.Source == source)).Sum(static entry => entry.What.giftValue);
 
@@ -43,7 +43,7 @@ internal sealed class Ledger
 
         static string Cell(SObtain[] entries)
         {
-            // A thing's value is its number, not how many.
+            // The value of a garment, a blueprint or a dance is its id, so each counts as one.
             var amounts = entries.Select(static what => what.Kind is EPresentType.PARTS or EPresentType.BLUE_PRINT or EPresentType.MOTION ? 1 : what.giftValue).ToArray();
             var (gained, spent) = (amounts.Where(static amount => amount > 0).Sum(), amounts.Where(static amount => amount < 0).Sum());
             return (gained, spent) switch { (0, 0) => "", (_, 0) => $"+{gained}", (0, _) => $"{spent}", _ => $"+{gained} {spent}" };

@@ -3,12 +3,12 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-// What is paid for: packs, clothes, dances and the next grade.
+// How the player spends money: on packs, clothes, dances and the next grade.
 internal sealed partial class NormalPlayer
 {
     private const int SupportPack = 100, StylePack = 101, Coins = 7, Vouchers = 9, Mileage = 15, AtOnce = 10;
 
-    /// <summary>The garments and motions that suit the player and that there are still to want.</summary>
+    /// <summary>How many garments and dances suit the player, but aren't owned yet.</summary>
     public async Task<(int Clothes, int Motions)> Wants()
     {
         var (clothes, motions) = (await wire.Ask(new GetParts.Req()), await wire.Ask(new GetMotion.Req("")));
@@ -25,7 +25,7 @@ internal sealed partial class NormalPlayer
         await SpendVouchers();
     }
 
-    /// <summary>Films first, then tickets, then ten at once for whatever money is more than enough.</summary>
+    /// <summary>Opens packs for watched films first, then those for tickets, and then ten at once, as long as enough money is left.</summary>
     private async Task OpenPacks()
     {
         const int denToKeep = 5000, rubiesToKeep = 100;
@@ -56,7 +56,7 @@ internal sealed partial class NormalPlayer
 
     private int PriceOf(int product, int quantity = 1) => Rules.Rows<SPriceInfo>("server.tablePrice").Find(row => row.id == product && row.qty == quantity).price;
 
-    /// <summary>Fetches what has been sewn, and begins with the next blueprints that there is enough of everything for.</summary>
+    /// <summary>Fetches finished garments, and begins with the next blueprint for which there is enough of everything.</summary>
     private async Task Sew()
     {
         var shop = await wire.Ask(new GetStyleShopInfo.Req());
@@ -71,7 +71,7 @@ internal sealed partial class NormalPlayer
         }
     }
 
-    /// <summary>Dances come first, and rubies when there is nothing else to want.</summary>
+    /// <summary>Buys dances. Rubies are only bought with coins that no dance will need.</summary>
     private async Task SpendCoins()
     {
         const int forDances = 700;

@@ -3,12 +3,12 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-// What others have a part in: rankings, the boss, contests, friends, duels, the plaza and the event town.
+// What the player does together with others: rankings, the boss, contests, friends, duels, the plaza and the event town.
 internal sealed partial class NormalPlayer
 {
     private const int Friends = 10, DuelsOfAnHour = 2, PlaysOfAnHour = 15;
 
-    /// <summary>Those of the plaza who can still give a heart today.</summary>
+    /// <summary>The dancers on the plaza who can still give a heart today.</summary>
     private Queue<long> dancers = new();
 
     private async Task VisitTheTown()
@@ -57,7 +57,7 @@ internal sealed partial class NormalPlayer
         }
     }
 
-    /// <summary>The finest that there is in the closet, by the letter of the place.</summary>
+    /// <summary>Returns a function that finds the player's finest garment for a place, by the letter of that place.</summary>
     private async Task<Func<string, int>> Dress()
     {
         var owned = (await wire.Ask(new GetParts.Req())).owns.ConvertAll(id => Rules.Parts[id]);
@@ -76,7 +76,7 @@ internal sealed partial class NormalPlayer
         }
     }
 
-    /// <summary>A duel for a heart, half of which are won. Only its result is booked.</summary>
+    /// <summary>Books the result of a duel that costs a heart, without playing it. Half of the duels are won.</summary>
     private void Fight() => server.As(wire, call =>
     {
         Hearts.Take(call);

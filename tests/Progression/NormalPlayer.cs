@@ -2,18 +2,18 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>Comes by every day for some plays, takes what is given, and spends what is left over.</summary>
-/// <param name="server">Where the player lives.</param>
+/// <summary>A player who comes by every day for some plays, takes what is given, and spends what is left over.</summary>
+/// <param name="server">The player's server.</param>
 /// <param name="wire">The player's connection.</param>
-/// <param name="plays">Stages played in a day.</param>
+/// <param name="plays">How many stages the player plays in a day.</param>
 internal sealed partial class NormalPlayer(ServerFixture server, ServerPlayer wire, int plays = 6)
 {
     private const int Den = 1, Ruby = 2, PlaysAtOnce = 6;
 
-    /// <summary>How often a stage is won that is as hard as the player is good.</summary>
+    /// <summary>How often the player wins a stage.</summary>
     private const double Skill = 0.75;
 
-    /// <summary>The progress of the day's missions in one play: measured over all stages.</summary>
+    /// <summary>How much one play adds to the missions of the day on average, as measured over all stages.</summary>
     private static readonly (EMissionType Kind, double Mean)[] habits =
     [
         (EMissionType.RemoveRedBlock, 45), (EMissionType.RemoveBlueBlock, 45), (EMissionType.RemoveGreenBlock, 45), (EMissionType.UseRocketBomb, 6.5),
@@ -32,7 +32,7 @@ internal sealed partial class NormalPlayer(ServerFixture server, ServerPlayer wi
 
     public async Task<SMonetary> Balance() => (await wire.Ask(new GetPlayerBalance.Req(["balance"]))).balance;
 
-    /// <summary>A day, at the end of which the clock stands a day later.</summary>
+    /// <summary>Lives through a day. Afterwards the clock stands a day later.</summary>
     public async Task Live()
     {
         Book.Day++;

@@ -3,10 +3,10 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>What was to follow on a page doesn't come over the next one.</summary>
+/// <summary>What was about to appear on one page doesn't appear over the next.</summary>
 public sealed class PagesTests : MenuFixture
 {
-    /// <summary>Another notice may take the place of the one that it follows, or the player go there and back sooner.</summary>
+    /// <summary>The way opens after a notice. Another notice may replace that one, or the player may open the way and close it again sooner.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -32,7 +32,10 @@ public sealed class PagesTests : MenuFixture
         Assert.Equal(!isBack, way.Object.IsShown);
     }
 
-    /// <summary>Whoever accepts an invitation answers no other question, and is still there if nothing comes of it.</summary>
+    /// <summary>
+    /// If the player accepts an invitation, the open question closes without an answer. It can be asked again if nothing comes of the
+    /// invitation.
+    /// </summary>
     [Fact]
     public void AnInvitationLeavesTheWayToTheNextGradeOpen()
     {
@@ -46,7 +49,7 @@ public sealed class PagesTests : MenuFixture
         }
     }
 
-    /// <summary>Of the twelve stages of an exam four are seen, always the same ones together.</summary>
+    /// <summary>An exam has twelve stages, of which four are seen at a time. The list always stops at one of the three groups of four.</summary>
     [Theory]
     [InlineData(-300, 5)]
     [InlineData(-700, 9)]
@@ -86,7 +89,7 @@ public sealed class PagesTests : MenuFixture
         Assert.Equal(3, map.CenterChapter);
     }
 
-    /// <summary>The player widens the window with the map open.</summary>
+    /// <summary>The player widens the window while the map is open.</summary>
     [Fact]
     public void AWideWindowShowsNoOtherChapter()
     {
@@ -98,7 +101,7 @@ public sealed class PagesTests : MenuFixture
         Assert.Single(pages, page => TutorialPlaces.PixelsOf(page.Box) is var area && area.Max.X > 1 && area.Min.X < window.X - 1);
     }
 
-    /// <summary>The hand goes on outside of the window.</summary>
+    /// <summary>The hand may go on far outside of the window, but moves the map by one chapter only.</summary>
     [Fact]
     public void AChapterThatWasDraggedAllTheWayIsTheNext()
     {
@@ -128,7 +131,7 @@ public sealed class PagesTests : MenuFixture
         World.Run(1);
         screen.GetBelow<ListView<ItemPuzzleChapter>>()!.Find(0)!.Object.GetBelow<Button>()!.Click();
         World.Run(1);
-        // There, the reward shows itself.
+        // The chapter itself shows its reward, so the list isn't marked there.
         Assert.Equal((1, false), (map.CenterChapter, IsMarked()));
         screen.Find("Chapter reward")!.Get<Button>()!.Click();
         Until(static () => PlayerInfo.Instance.puzzle.GetChapterInfo(1).starReward == 2);
@@ -138,7 +141,7 @@ public sealed class PagesTests : MenuFixture
         bool IsMarked() => all.Object.Find("badge_dot")!.IsVisible;
     }
 
-    /// <summary>It would lead to the front page, and from there into a stage that never began.</summary>
+    /// <summary>The back key would lead to the front page, and from there into a stage that never began.</summary>
     [Fact]
     public void NobodyTurnsBackOnceARivalIsFound()
     {

@@ -26,7 +26,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Node(1).Click();
         Play(1);
 
-        // Begun again from within the play, and declined: the play stands as it was.
+        // The player asks to begin again, but then declines. The play stays as it was.
         var hearts = PlayerInfo.Instance.monetary.h;
         Part<PuzzleGamePresenter>().ConfirmToGoHome();
         Until(static () => Part<PuzzleGamePresenter>().popup.exitPopup.btnRestart.Object.IsVisible, "the play is interrupted");
@@ -40,7 +40,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Part<PuzzleGamePresenter>().popup.exitPopup.btnExitCancel.Click();
         Until(static () => World.Current.Clock.Scale == 1, "the play goes on");
 
-        // Begun again in earnest, it costs another heart and starts in place.
+        // This time the player does begin again. That costs another heart, and the scene isn't loaded again.
         PuzzleManager.instance.accumUsedMoves.Value = 3;
         Part<PuzzleGamePresenter>().Restart();
         Play(1);
@@ -60,7 +60,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.True(CommonUIInstance.instance.chatPresenter.mainChatPreview.Object.IsVisible);
         Button("Btn_GoMain")!.Click();
         Until(static () => Map != null && !CommonUIInstance.instance.isSceneLoading, "the map is back");
-        // Nobody leaves in the middle of the way.
+        // The back key does nothing while the avatar walks on the map.
         Assert.True(Map!.IsWalking);
         EscapeManager.instance.EscapePop();
         Until(static () => !Map!.IsWalking, "the avatar has gone on");
@@ -71,7 +71,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         TheFirstQuestIsDone();
     }
 
-    /// <summary>Knock-outs are among the wins that only the server counts.</summary>
+    /// <summary>Some wins, such as those by a knock-out, are only counted by the server, so the front page has to ask for them.</summary>
     [Fact]
     public void TheFrontPageKnowsOfBattlesThatTheServerCounted()
     {
@@ -147,7 +147,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal(stage, Record.lastClearStage);
     }
 
-    /// <summary>The end of the system's session may close it once more.</summary>
+    /// <summary>The game is told twice to close, as can happen when the system's session ends.</summary>
     [Fact]
     public void WhoClosesTheWindowDuringTheBonusKeepsWhatIsSure()
     {
@@ -210,7 +210,10 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal((0, false), (ChapterEnd.Due, Start.Object.IsShown));
     }
 
-    /// <summary>But not if a clock block has brought more time, in which it can still be lost.</summary>
+    /// <summary>
+    /// The result counts if the player closes the game right after the fight. It doesn't if a clock block has brought more time, in which
+    /// the fight can still be lost.
+    /// </summary>
     [Theory]
     [InlineData("보스사냥꾼", false)]
     [InlineData("시간벌었다", true)]
@@ -305,7 +308,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         }
         if (isShowWon) PuzzleManager.instance.SetState(EPuzzleState.Clear);
 
-        // What a new start of the game would know.
+        // Forgets what a new start of the game wouldn't know.
         Record.normal.stage = 0;
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
         Until(static () => World.Current.Scenes.Active.Name == "02.Main", "the menu opens");
@@ -405,7 +408,10 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         }
     }
 
-    /// <summary>The window may stay open until the next season is there, and the game may hear of it by the refusal.</summary>
+    /// <summary>
+    /// The window before a stage may stay open until the next season begins. The game may know of the new season, or only learn of it when
+    /// the server refuses the stage.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -432,7 +438,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal(hearts, PlayerInfo.Instance.monetary.h);
     }
 
-    /// <summary>It closes at midnight, while the player thinks about beginning it again.</summary>
+    /// <summary>The stage closes at midnight, while the player thinks about beginning it again.</summary>
     [Fact]
     public void AnEventStageThatCantBeginAgainGoesOn()
     {
@@ -453,7 +459,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Assert.Equal((true, key), (game.IsAlive, Record.beginKey));
     }
 
-    /// <summary>The room may be ready when the player is elsewhere already.</summary>
+    /// <summary>The player asks for a battle, and has left the map when its room is ready.</summary>
     [Fact]
     public void WhoHasLeftTheMapIsntCalledToABattle()
     {
@@ -482,7 +488,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
 
     private static Button? Button(string name) => Part<PuzzleGamePresenter>().Object.AllBelow<Button>().Find(button => button.Object.Name == name);
 
-    /// <summary>Plays a stage, with the way to it behind the player.</summary>
+    /// <summary>Begins a stage as a player who has won all stages before it.</summary>
     private PuzzleManager Reach(int stage)
     {
         server.As(PlayerInfo.Instance.playerSN, call =>
@@ -502,7 +508,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         return PuzzleManager.instance;
     }
 
-    /// <summary>The next sign-in begins like this.</summary>
+    /// <summary>Does what the next sign-in begins with.</summary>
     private void SignInAgain()
     {
         var isTold = false;
@@ -518,7 +524,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Start.OnExit();
         Until(() =>
         {
-            // The story before a battle is known.
+            // The player knows the story before a battle, and declines to see it.
             if (CommonUIInstance.instance.popup.IsOpen) CommonUIInstance.instance.popup.btnDoubleCancel.Click();
             return !Start.Object.IsShown && World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle;
         }, $"stage {stage} is played");

@@ -6,7 +6,7 @@ public sealed partial class StageStartTests : GameFixture
 {
     private static UIMainGameStart Start => CommonUIInstance.instance.gameStart;
 
-    /// <summary>Green charges the second skill, and the diamond has none.</summary>
+    /// <summary>Green blocks charge the second skill, and stage 56, the diamond, has none.</summary>
     [Fact]
     public void WhoChoosesASkillThatTheStageCantChargeIsTold()
     {
@@ -22,7 +22,7 @@ public sealed partial class StageStartTests : GameFixture
         Assert.False(IsTold("stage_skill_idle"));
     }
 
-    /// <summary>Other screens ask for a skill alone.</summary>
+    /// <summary>Other screens open the choice of a skill without the rest of the window. The screen is darkened once in either case.</summary>
     [Fact]
     public void TheChoiceOfASkillDarkensTheScreenOnce()
     {
@@ -57,7 +57,7 @@ public sealed partial class StageStartTests : GameFixture
         Assert.Equal(("", false), (server.Asked, CommonUIInstance.instance.popup.Object.IsShown));
     }
 
-    /// <summary>It may be another screen's that was closed by force.</summary>
+    /// <summary>The window was used by another screen before, and closed by force. Closing it now must not run the callback of that use.</summary>
     [Fact]
     public void AWindowThatIsClosedAnswersNoEarlierQuestion()
     {
@@ -72,7 +72,10 @@ public sealed partial class StageStartTests : GameFixture
         Assert.Equal((false, 0), (Start.Object.IsShown, declined));
     }
 
-    /// <summary>Whoever has lost three times may not know the rule.</summary>
+    /// <summary>
+    /// A player who has lost a stage three times may not know its rule. So the window explains the rule, instead of telling of the help
+    /// that the player gets.
+    /// </summary>
     [Theory]
     [InlineData(21, "stage_news_21")]
     [InlineData(22, "stage_help")]
@@ -93,7 +96,7 @@ public sealed partial class StageStartTests : GameFixture
             foreach (var kind in KindsIn(stage))
                 first.TryAdd(kind, stage);
         }
-        // Lessons and stories explain the others.
+        // At these stages, lessons and stories explain what is new.
         int[] told = [1, 3, 8, 20, 48, 56];
         Assert.Empty(first.Where(kind => !told.Contains(kind.Value) && !HasNews(kind.Value)).Select(static kind => $"stage_news_{kind.Value}: {kind.Key}"));
         var exams = from grade in GradeDataTable.instance.tableGradeUpgrade

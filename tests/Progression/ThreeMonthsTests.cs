@@ -5,7 +5,7 @@ public sealed class ThreeMonthsTests
 {
     private const int Days = 90, Fortnight = 14, Den = 1, Ruby = 2, Coins = 7;
 
-    /// <summary>What gives something on most days.</summary>
+    /// <summary>The sources that give something on most days.</summary>
     private static readonly string[] givers = ["attendance", "daily", "packs", "quest", "time"];
 
     [Fact]
@@ -13,7 +13,7 @@ public sealed class ThreeMonthsTests
 
     private static async Task Live(string nick, int plays)
     {
-        // The server's rehearsal draws from the same luck, whenever it comes to it.
+        // The server's rehearsal would draw from the same random numbers, at a moment that differs from run to run.
         await using var server = new ServerFixture { IsRehearsed = false };
         await server.InitializeAsync();
         server.Server.Settle();

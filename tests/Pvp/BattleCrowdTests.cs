@@ -50,7 +50,7 @@ public sealed class BattleCrowdTests
         IEnumerable<long> Crowned() => Slots().Where(static slot => slot.isFirst).Select(static slot => slot.sn);
     }
 
-    /// <summary>Not while its shot is on the way or all of them cool down, nor once it is used up.</summary>
+    /// <summary>A click on the skill makes no sound while its shot is on the way, while all skills cool down, or once it is used up.</summary>
     [Fact]
     public void OnlyASkillThatCanBeUsedIsHeard()
     {

@@ -2,11 +2,14 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>What a server believes of a duel.</summary>
+/// <summary>Which results of a duel a server accepts.</summary>
 public sealed class DuelLimitsTests
 {
-    /// <summary>Plays that the table has not seen.</summary>
-    private const int FirstSeed = 1_000_000, Plays = 8;
+    /// <summary>The first seed of the plays. The server's table wasn't made from any of them.</summary>
+    private const int FirstSeed = 1_000_000;
+
+    /// <summary>How many plays of each stage are tried.</summary>
+    private const int Plays = 8;
 
     private readonly GameRules rules = new(Path.Combine(AppContext.BaseDirectory, "bundles"));
 

@@ -25,7 +25,7 @@ public sealed class InvitationTests : MenuFixture
         foreach (var place in MenuPlaces.All.Where(static place => place.Scene.Length > 0))
         {
             Open(place.Type);
-            // The second time the player goes on below the question.
+            // The second time, the player opens a place behind the question.
             for (var i = 0; i < 2; i++)
             {
                 BeInvited();
@@ -49,7 +49,7 @@ public sealed class InvitationTests : MenuFixture
         Follow();
     }
 
-    /// <summary>Neither a friend nor a rival waits long.</summary>
+    /// <summary>If the player looks at another window, the game calls for attention, as neither a friend nor a rival waits long.</summary>
     [Fact]
     public void WhoLooksElsewhereIsCalled()
     {
@@ -63,7 +63,10 @@ public sealed class InvitationTests : MenuFixture
         Assert.Equal(2, calls);
     }
 
-    /// <summary>She was busy with another window, a message or a question. The friend may have given up meanwhile.</summary>
+    /// <summary>
+    /// When the invitation came, the player was busy with another window, a message or a question. Afterwards a message tells who called,
+    /// even if the friend has given up meanwhile.
+    /// </summary>
     [Fact]
     public void WhoHasntSeenItReadsLaterWhoCalled()
     {
@@ -90,7 +93,7 @@ public sealed class InvitationTests : MenuFixture
         }
     }
 
-    /// <summary>It lies over the question.</summary>
+    /// <summary>The message lies over the invitation, so the back key closes it first.</summary>
     [Fact]
     public void AMessageIsReadFirst()
     {
@@ -126,7 +129,10 @@ public sealed class InvitationTests : MenuFixture
         Until(static () => Ui.obtainWindow.Object.IsVisible);
     }
 
-    /// <summary>Friends who want to play together are rarely ready in the same second. In the lobby the player can still go to the other's.</summary>
+    /// <summary>
+    /// Friends who want to play together are rarely ready in the same second. The invitation stays until the player's own lobby is open,
+    /// and from there the player can still go to the friend's.
+    /// </summary>
     [Fact]
     public void ItStaysWhileThePlayersOwnPartyOpens()
     {
@@ -140,7 +146,7 @@ public sealed class InvitationTests : MenuFixture
         });
     }
 
-    /// <summary>The friend hears at once, and what is celebrated waits.</summary>
+    /// <summary>While an advert runs, a friend who calls is refused at once, and celebrations wait.</summary>
     [Fact]
     public void NothingComesBehindAnAdvert()
     {

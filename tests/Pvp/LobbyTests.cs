@@ -18,7 +18,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netRoomConnector.IsProcessing(), "the way into another party");
     }
 
-    /// <summary>The next screen takes the loading battle away, and everybody would wait for the player.</summary>
+    /// <summary>The next screen replaces the battle that is being loaded. If the player didn't leave the battle, everybody would wait.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
@@ -134,7 +134,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => !Root.netDuelConnector.IsProcessing(), "the way into another duel");
     }
 
-    /// <summary>Questions go over the chat.</summary>
+    /// <summary>Invitations are sent over the chat, which isn't connected here.</summary>
     [Fact]
     public void NobodyWaitsForAFriendWhoCantBeAsked()
     {
@@ -160,7 +160,10 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         });
     }
 
-    /// <summary>In the same moment, or one over the other's question. None waits for the other.</summary>
+    /// <summary>
+    /// Two friends invite each other in the same moment, or one invites the other instead of answering. Neither has to wait for the other's
+    /// answer.
+    /// </summary>
     [Theory]
     [InlineData(ENetRoomType.Duel_Friendly, false)]
     [InlineData(ENetRoomType.Duel_Friendly, true)]
@@ -311,13 +314,16 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         Assert.Equal((0, 0), game.Ask(() => (friends.GetInvitationTime(5), Lobby<PvpDuelMain>()!.room.currInvitationFriendSn)));
     }
 
-    /// <summary>Acts at once: the room may be there a few frames later.</summary>
+    /// <summary>Acts as soon as the connection begins. A few frames later, the room may be ready.</summary>
     private static void WhenConnecting(Action act) => Root.netDuelConnector.client.state.Subscribe(state =>
     {
         if (state == SockClient.State.AttemptingToConnect) act();
     }).AddTo(Lobby<PvpDuelMain>()!);
 
-    /// <summary>The chat may still connect then, and nothing tells that the payment was settled before.</summary>
+    /// <summary>
+    /// Once the player has asked for a duel, the fee can't be changed any more, even if the chat is still connecting and the search hasn't
+    /// begun.
+    /// </summary>
     [Fact]
     public void WhatADuelCostsIsSettledWhenItIsAskedFor()
     {
@@ -373,7 +379,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         });
     }
 
-    /// <summary>The game is ready behind the loading screen then, and follows the connection as well.</summary>
+    /// <summary>The game is ready behind the loading screen by then, and notices the lost connection as well.</summary>
     [Fact]
     public void ALossDuringTheLoadingLeadsBackOnceItIsRead()
     {

@@ -3,7 +3,10 @@ using R3;
 
 namespace GameLib.Tests;
 
-/// <summary>Whole matches against a real server, from the lobby back to it. Whatever happens in them, game and server book the same.</summary>
+/// <summary>
+/// Plays whole matches against a real server, from the lobby back to it. Whatever happens in them, the game and the server know the same of
+/// the player afterwards.
+/// </summary>
 public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
     private static int players;
@@ -12,10 +15,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     {
         Played,
 
-        /// <summary>The rival's line breaks.</summary>
+        /// <summary>The rival's connection breaks.</summary>
         RivalLost,
 
-        /// <summary>The player's own line breaks.</summary>
+        /// <summary>The player's own connection breaks.</summary>
         Lost,
     }
 
@@ -99,13 +102,13 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Assert.False(skill.IsVisible);
         Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
-        // Or both have: among friends it needs no point.
+        // Or both have won: a duel among friends can be won without a point.
         Assert.True(Find<DuelGamePresenter>().isPlayerWin_);
         Await(end);
         Leave("PvP1_1");
     }
 
-    /// <summary>The way out of the search comes up under the mouse.</summary>
+    /// <summary>The button that ends the search appears under the mouse, where the second click falls.</summary>
     [Theory]
     [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked")]
     [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching")]
@@ -141,7 +144,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Assert.Equal((hearts, 0), (Player.monetary.heart, Player.detail.duelRecord.lose));
     }
 
-    /// <summary>Its times are those of a clock that goes on evenly, and the game's follows the server's.</summary>
+    /// <summary>The server measures a match by a clock that can't be set, and the game's clock follows the server's.</summary>
     [Theory]
     [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", -9)]
     [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", 9)]
@@ -160,7 +163,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         if (lobby == EMAIN_UI_TYPE.PVP_ONE_VS_ONE) Assert.InRange(Find<PuzzlePVPTimer>().GetRemainedTimeSec(), 100, 120);
     }
 
-    /// <summary>The rival, who hears at once that it begins, sees at each moment how much time is left, and so does whoever hears it late.</summary>
+    /// <summary>The message that a duel begins may come late. The player must still see the same time left as the rival, who got it at once.</summary>
     [Theory]
     [InlineData(3)]
     [InlineData(4.5f)]
@@ -172,7 +175,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         lines.Open = (host, port, packets) => new LateLine(open(host, port, packets), static packet => packet is AckPvpGameState { State: (sbyte)EDuelConnectState.PuzzlePlay }, late);
         Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
         Press(static () => ButtonOf("Ranked"));
-        // Without any request, whose answer would set the clock.
+        // Sends no requests here, since an answer would set the game's clock.
         Pass(static () => Duel.duelState.Value == EDuelConnectState.PuzzlePlay && Play.state.CurrentValue == EPuzzleState.Idle, "the duel is played");
         var timer = Find<PuzzlePVPTimer>().timeCount;
         List<(long Due, int Shown)> times = [];
@@ -184,7 +187,10 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("PvP1_1");
     }
 
-    /// <summary>The board is ready behind the loading screen, where the first opponent was announced.</summary>
+    /// <summary>
+    /// The board is ready behind the loading screen, where the first opponent was announced. The resident has to replace that opponent
+    /// everywhere.
+    /// </summary>
     [Fact]
     public void AResidentTakesThePlaceOfWhoNeverLoads()
     {
@@ -210,7 +216,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Enter();
         Gather();
 
-        // Left for another screen, and called off, while the others gather.
+        // The player goes to another screen while the others gather, which calls off the battle.
         Press(static () => ButtonOf("Matching"));
         Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
         CanvasMain.instance!.UnloadMenu(static () => { });
@@ -237,10 +243,13 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Leave("BattleRoyal");
     }
 
-    /// <summary>Lines are cut or silent for a while, at any moment before and after. Whatever calls then, calls nobody, and costs nothing.</summary>
+    /// <summary>
+    /// The player asks for a match and leaves, while connections are cut or silent for a while. Whatever match begins then, the player
+    /// isn't called into it, and pays nothing.
+    /// </summary>
     /// <param name="lobby">Where the player asks for a match.</param>
-    /// <param name="button">What is pressed for it.</param>
-    /// <param name="wait">So many seconds later the match is about to begin.</param>
+    /// <param name="button">The button that asks for it.</param>
+    /// <param name="wait">After how many seconds the match is about to begin.</param>
     [Theory]
     [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked", 2)]
     [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching", 19)]
@@ -261,7 +270,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             var isCut = luck.Next(2) == 0;
             var isNews = luck.Next(2) == 0;
             var silence = isCut ? untilChatIsBack : luck.NextSingle() * longestSilence;
-            // Either the line comes back as the player goes, or the match is about to begin.
+            // The player leaves either as the connection comes back, or when the match is about to begin.
             var leaves = isNews ? MathF.Max(0.1f, silence - luck.NextSingle() * 0.2f) : wait - luck.NextSingle() * 3;
             var breaks = isNews ? -0.1f : leaves + luck.NextSingle() * 2 - 1.5f;
             Lines!.BlockedPort = luck.Next(2) * (lobby == EMAIN_UI_TYPE.BATTLE_ROYAL ? ports.Rooms : ports.Chat);
@@ -300,7 +309,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     public static readonly MatrixTheoryData<EMAIN_UI_TYPE, ENetRoomType> Invitations = new(
         [EMAIN_UI_TYPE.NONE, EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SUPPORT_PACK, EMAIN_UI_TYPE.BATTLE_ROYAL], [ENetRoomType.Duel_Friendly, ENetRoomType.BattleRoyal]);
 
-    /// <summary>Also from the street, from a lobby where nobody else has come yet, and while a reward is shown.</summary>
+    /// <summary>This includes the plaza, a lobby where nobody else has come yet, and the moment in which a reward is shown.</summary>
     [Theory]
     [MemberData(nameof(Invitations))]
     public void AFriendsInvitationLeadsAwayFromEveryScreen(EMAIN_UI_TYPE place, ENetRoomType kind)
@@ -336,12 +345,12 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             CommonUIInstance.instance.popup.btnSingleOk.Click();
         }
         AwaitScreen(kind == ENetRoomType.Duel_Friendly ? "PvP1_1" : "BattleRoyal");
-        // It had to give way before the player had taken note of it.
+        // The reward had to close before the player had read it, so it is shown again.
         Pass(static () => CommonUIInstance.instance.OpenWindow is UIMainObtain, "the reward again");
         CompareBooks();
     }
 
-    /// <summary>Between the question and the answer.</summary>
+    /// <summary>The friend leaves between the invitation and the player's answer.</summary>
     [Fact]
     public void WhoseFriendHasGoneGathersAnew()
     {
@@ -426,7 +435,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         CompareBooks();
     }
 
-    /// <summary>The time passes without the game, in which nobody moves.</summary>
+    /// <summary>Lets the time of the duel run out while the game stands still, so that nobody makes a move.</summary>
     private void Stop()
     {
         Clock.Turn(TimeSpan.FromSeconds(Duel.playDuelUntil.Value + 1 - Clock.Seconds));
@@ -451,7 +460,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     private void AwaitScreen(string scene) =>
         Pass(() => World.Scenes.Find(scene) != null && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && !CommonUIInstance.instance.isSceneLoading, scene);
 
-    /// <summary>A player who needs no lesson any more.</summary>
+    /// <summary>Signs up a player who needs no lessons any more, and opens the menu.</summary>
     private void Enter(IApiTransport? wire = null)
     {
         SignUp($"결투{++players}", static call =>
@@ -490,7 +499,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         {
             Assert.False(patience.IsOver, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Move(0.1f);
-            // Another player's words are carried by other threads.
+            // Another player's messages are handled by other threads, which need some time, too.
             Thread.Sleep(1);
         }
     }

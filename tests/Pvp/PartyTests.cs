@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>A party in its lobby, told by the test what its server says.</summary>
+/// <summary>A party in its lobby. The test decides what its server says.</summary>
 public sealed class PartyTests : GameFixture
 {
     private const long Me = 7, Friend = 8;
@@ -40,7 +40,7 @@ public sealed class PartyTests : GameFixture
         Assert.False(heart.IsOn);
     }
 
-    /// <summary>The master begins it at any moment.</summary>
+    /// <summary>The master may begin the search at any moment. If the player is chatting then, the back key closes the chat first.</summary>
     [Fact]
     public void WhoTalksAsTheSearchBeginsDoesntEndItWithTheChat()
     {
@@ -54,7 +54,7 @@ public sealed class PartyTests : GameFixture
         }
     }
 
-    /// <summary>Nothing behind it could be touched.</summary>
+    /// <summary>If it stayed, nothing behind it could be touched.</summary>
     [Theory]
     [InlineData("BattleRoyal", "Kick", 5)]
     [InlineData("BattleRoyal", "Film", 0)]
@@ -82,7 +82,7 @@ public sealed class PartyTests : GameFixture
         Assert.Empty(Buttons("Film"));
     }
 
-    /// <summary>What code ticks or takes back is silent.</summary>
+    /// <summary>A change that is made by code makes no sound.</summary>
     [Theory]
     [InlineData("BattleRoyal")]
     [InlineData("PvP1_1")]
@@ -155,7 +155,7 @@ public sealed class PartyTests : GameFixture
         }
     }
 
-    /// <summary>The others do, and their server tells everybody.</summary>
+    /// <summary>The others begin the battle, and the server tells everybody, even a player who was too slow.</summary>
     [Fact]
     public void WhoWasTooSlowToLoadBeginsNoBattle()
     {

@@ -8,13 +8,13 @@ public sealed class PvpDuelTests : GameFixture
     public void TheServerSaysOnceWhenADuelIsPlayed()
     {
         Say(EDuelConnectState.PuzzlePlay, serverTime: 1000, until: 1200);
-        // Asked again after a pause, it gives the present time.
+        // When it is asked again after a pause, the server sends the present time with the same state.
         Say(EDuelConnectState.PuzzlePlay, serverTime: 1100, until: 1200);
         Assert.Equal((180, 1020, 1003, 1200), (Duel.playTimeSec, Duel.playStartTs, Duel.introStartTs, Duel.playDuelUntil.Value));
         Duel.InitPlayerInfo();
         Say(EDuelConnectState.PuzzlePlay, serverTime: 2000, until: 2140);
         Assert.Equal((120, 2020), (Duel.playTimeSec, Duel.playStartTs));
-        // Whichever way the player has left that one.
+        // A new duel counts from its own beginning, whichever way the player has left the last one.
         Duel.live.Connect(new SNetConnectInfo("127.0.0.1:1", ENetRoomType.Duel_Friendly, 2, -1), null);
         Say(EDuelConnectState.PuzzlePlay, serverTime: 3000, until: 3140);
         Assert.Equal((120, 3020), (Duel.playTimeSec, Duel.playStartTs));
@@ -40,7 +40,7 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal(EPuzzlePlayType.PvP1_1, PlayerInfo.Instance.puzzle.gameType);
     }
 
-    /// <summary>The refusal has been told where the player was then.</summary>
+    /// <summary>The player was told of the refusal on the screen where it came.</summary>
     [Fact]
     public void TheLobbyDoesntTellOfADuelThatWasRefusedBefore()
     {
@@ -51,7 +51,7 @@ public sealed class PvpDuelTests : GameFixture
         Assert.False(CommonUIInstance.instance.noticeWindow.Object.IsShown);
     }
 
-    /// <summary>The way into the duel has begun by then.</summary>
+    /// <summary>By then, the way into the duel has begun, so there are no buttons for a search.</summary>
     [Fact]
     public void TheLobbySaysThatARivalIsFound()
     {

@@ -3,8 +3,8 @@ using static GameLib.Puzzle.EBlockProductID;
 namespace GameLib.Tests;
 
 /// <summary>
-/// How often each cell is hit when special blocks go off in the middle of a tough board. Rows outside of the blast are
-/// left out, and a wide board's other columns with them.
+/// How often each cell is hit when special blocks go off in the middle of a board full of strong obstacles. Rows and columns outside of the
+/// blast are left out.
 /// </summary>
 public sealed class BlastTests
 {
@@ -44,7 +44,7 @@ public sealed class BlastTests
         Assert.All(turn.Hits, hit => Assert.Equal(new HitSourceData(swiped.Type(), HitType.FromBombing, 1, other.Type()), hit.hitSrcData));
     }
 
-    /// <summary>The rocket goes for the only block of the mission's colour, and brings the other bomb along.</summary>
+    /// <summary>The rocket flies to the only block of the mission's colour, and the other bomb goes off there.</summary>
     [Theory]
     [InlineData(Square1, HCross2, "11111111111")]
     [InlineData(HCross2, Square1, "11111111111")]
@@ -99,7 +99,7 @@ public sealed class BlastTests
             var turn = isSwiped ? GoOff(board, Rainbow, partner, 2, 1) : GoOff(board, partner, Rainbow, 2, 1);
             board.Rest();
             var bombs = turn.Removed.Where(block => block.productID.Group() == EBlockGroup.Bomb).ToList();
-            // The partner goes first. The chained block keeps its kind; the capsule sets a plain block free.
+            // The partner goes off first. The chained block isn't turned into a bomb, and the capsule releases a plain block.
             Assert.Equal(4, bombs.Count);
             Assert.All(bombs, bomb => Assert.Contains(bomb.productID, new[] { made, orMade }));
             Assert.Equal(2, turn.Hits.Count(static hit => hit.hitSrcData.hitType == HitType.Absolute));
@@ -130,10 +130,13 @@ public sealed class BlastTests
     [Fact]
     public void EachBombCountsForTheMissionsOfTheDay() => Assert.Subset(MissionSets.Bombs.ToHashSet(), BombTemplates.All.Select(static bomb => bomb.Mission).ToHashSet());
 
-    /// <summary>A row and a column; the centre takes one blow and four of the sweep.</summary>
+    /// <summary>
+    /// The hits along a row and a column. The centre is hit once by itself, and once by each of the four sweeps that run from it to the
+    /// ends.
+    /// </summary>
     private const string Cross = ".....1.....|.....1.....|.....1.....|.....1.....|.....1.....|11111511111|.....1.....|.....1.....|.....1.....|.....1.....|.....1.....";
 
-    /// <summary>Three rows and then three columns, each twice where it begins.</summary>
+    /// <summary>The hits along three rows and then three columns. Where they begin, each of them hits twice.</summary>
     private const string Bands = "....111....|....111....|....111....|....111....|11112321111|11113531111|11112321111|....111....|....111....|....111....|....111....";
 
     private static TestBoard ToughBoard(bool withTarget = false)

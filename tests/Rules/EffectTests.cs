@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class EffectTests
 {
-    /// <summary>Effects whose renter ends them.</summary>
+    /// <summary>Parts of the names of effects that don't end by themselves, but when they are returned.</summary>
     private static readonly string[] lasting =
         ["Tail", "Guage", "Rainbow_Spark", "Tgt_Spark", "Idle", "direction", "Laser", "Targeting", "Warning", "FX_Parts", "Combine", "Attack_Fire", "Impediment_Blow"];
 
@@ -30,7 +30,7 @@ public sealed class EffectTests
         Assert.Null(effects.Rent(EFxType.None, Vector3.Zero) ?? effects.Rent("", Vector3.Zero) ?? effects.Rent("Nothing", Vector3.Zero));
     }
 
-    /// <summary>A late end of one rental must not touch the next.</summary>
+    /// <summary>An effect that was returned may be rented again. If the first rental ends late, that must not touch the next one.</summary>
     [Fact]
     public void EachRentalEndsOnce()
     {

@@ -2,16 +2,16 @@ namespace GameLib.Tests;
 
 public sealed class HintTests
 {
-    /// <summary>The move that is found first, as its first block's place and direction, for hints and for the bot.</summary>
+    /// <summary>The move that is found first, for hints and for the bot: the column and row of its first block, and the direction.</summary>
     [Theory]
     [InlineData("1 2 1 1|3 4 3 4", "0 0 >", "0 0 >")]
     [InlineData("3 4 1 3 4|1 1 2 1 1|5 3 5 5 2", "2 0 v", "2 0 v")]
-    // Two bombs side by side come before three in a line, but after all that makes a special block.
+    // Swapping two bombs comes before a match of three, but after all matches that make a special block.
     [InlineData("H2 V3 4 3 4|1 1 3 1 1|5 3 1 5 2", "2 2 ^", "1 0 <")]
     [InlineData("H2 V3 4 1|1 1 2 3|3 4 1 5", "1 0 <", "1 0 <")]
     [InlineData("R 2 3|b1 b1 4", "0 0 >", "0 0 >")]
     [InlineData("R b1 3|b1 b1 4", "", "")]
-    // Any rainbow bomb will do, and so will two of them.
+    // Moves with a rainbow bomb are found wherever it lies, and so is the swap of two rainbow bombs.
     [InlineData("b1 b1 R|R b1 3", "2 0 v", "2 0 v")]
     [InlineData("R R b1|b1 b1 b1", "0 0 >", "0 0 >")]
     [InlineData("1 1 b1 1|3 4 3 4", "", "")]
@@ -49,7 +49,7 @@ public sealed class HintTests
         Assert.True(moved.spriteRoot.LocalPosition.X > 0.05f);
         Assert.NotSame(moved.curProperty.originalMaterial, moved.curProperty.spriteRenderer.Material);
 
-        // A swap stops the movement; the glow must not stay.
+        // The swap ends the hint's movement, and has to end the block's glow, too.
         moved.spriteRoot.CancelTweens();
         board.Play.SetState(EPuzzleState.Play);
         board.World.Run(2);
@@ -76,7 +76,7 @@ public sealed class HintTests
         Assert.Equal(EPuzzleState.Shuffle, board.Play.state.CurrentValue);
     }
 
-    /// <summary>With a move known, waiting costs nothing.</summary>
+    /// <summary>Once the next move is known, waiting for the player allocates nothing.</summary>
     [Fact]
     public void ARestingBoardMakesNoGarbage()
     {

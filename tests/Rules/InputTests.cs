@@ -4,7 +4,8 @@ namespace GameLib.Tests;
 
 public sealed class InputTests
 {
-    /// <summary>Where a finger goes, in pixels, on the middle one of three blocks with a hole at the right.</summary>
+    /// <param name="way">Where the finger goes, in pixels from the middle one of three blocks.</param>
+    /// <param name="swipes">The directions of the swipes that are reported.</param>
     [Theory]
     [InlineData("30,0", "(1, 0)")]
     [InlineData("-30,10", "(-1, 0)")]
@@ -49,7 +50,7 @@ public sealed class InputTests
         Move(second);
         Assert.Same(board[2, 0], Assert.Single(found).Tile);
 
-        // Switched off by the play, it hears nothing and forgets the finger.
+        // While the play has switched it off, the input hears nothing, and it forgets the finger.
         swipe.OnFingerDown(first);
         swipe.Object.IsShown = false;
         swipe.Object.IsShown = true;
@@ -89,7 +90,7 @@ public sealed class InputTests
         Tap(0.05f);
         Assert.Single(places);
         tap.RequiredTapCount = 0;
-        // However long it rests, unless it has gone elsewhere meanwhile.
+        // The finger may rest as long as it likes, but must not have moved elsewhere meanwhile.
         Tap(0.6f);
         Tap(0);
         Assert.Equal(3, places.Count);

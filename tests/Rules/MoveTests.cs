@@ -20,14 +20,14 @@ public sealed class MoveTests
     [InlineData("S1 H1 2 H1|3 4 S1 3", "2 1 ^", ". . . .|. 4 V1 3", 820)]
     // A large bomb in a match goes off before the new one forms.
     [InlineData("1 F1 2 1|3 4 1 3", "2 1 ^", ". . . .|. . V1 .", 2280)]
-    // Bombs and capsules match by their colour; a capsule keeps a pattern from merging.
+    // Bombs and capsules match by their colour, but a match with a capsule makes no special block.
     [InlineData("1 S1 1 2|3 4 1 4", "2 1 ^", ". . . .|3 4 2 4", 390)]
     [InlineData("1 c1 2 1|3 4 3 4", "3 0 <", ". 1 . 2|3 4 3 4", 100)]
     [InlineData("1 c1 2 1 c1|3 4 1 4 3", "2 1 ^", ". 1 . . 1|3 4 2 4 3", 150)]
     // A rainbow bomb takes the colour that it is swapped with, from either side.
     [InlineData("R 2 1|3 2 4|2 4 2", "0 0 >", ". . .|. . 1|3 4 4", 3400)]
     [InlineData("2 R 1|3 2 4|2 4 2", "0 0 >", ". . .|. . 1|3 4 4", 3400)]
-    // The swapped block still merges with its own kind: the lightning is what hits them.
+    // The swapped block also makes a match of its colour, which leaves a bomb. The rainbow bomb's lightning hits the blocks of that match.
     [InlineData("2 -|2 -|R 2|2 -", "0 2 >", ". -|. -|. .|H2 -", 3400)]
     public void AMove(string before, string swipe, string after, int points) => AssertMove(before, swipe, after, points);
 
@@ -42,7 +42,7 @@ public sealed class MoveTests
     public void AMatchedSpecialBlockGoesOff(string before, string swipe, string after, int points) =>
         AssertMove(before, swipe, after, points);
 
-    /// <summary>Chains break only so often in a turn, and what they hold matches again and again.</summary>
+    /// <summary>Chained blocks match again and again, but their chains only break a few times in a turn.</summary>
     [Fact]
     public void ATurnEndsHoweverStrongTheChainsAre()
     {
@@ -120,7 +120,7 @@ public sealed class MoveTests
         using var board = new TestBoard("R 2 3 1\n3 2 4 1\n2 4 2 1");
         board[0, 0].Hit(BoardChecks.Blast);
         board.Step(5);
-        // Two of the four are gone before it chooses.
+        // Two of the four blocks with the most common colour are gone before the bomb chooses.
         board[1, 0].Hit(BoardChecks.Item);
         board[1, 1].Hit(BoardChecks.Item);
         board.Rest();

@@ -1,8 +1,8 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// The rest of an obstacle, and the points of the move, when a swipe makes a match beside it (or with it, if it is
-/// of the colour), when a swipe sets off a row bomb, and when the player's hammer strikes it.
+/// What is left of an obstacle, and the points of the move, in three cases: a match beside it (or with it, if it has the colour), a row
+/// bomb that a swipe sets off, and the player's hammer.
 /// </summary>
 public sealed class ObstacleMoveTests
 {
@@ -35,7 +35,10 @@ public sealed class ObstacleMoveTests
         Assert.Equal(item, After("- - - .|1 1 2 _", obstacle, null));
     }
 
-    /// <summary>The obstacle lies in the lower right corner, with room for a coffee machine.</summary>
+    /// <summary>
+    /// What is left of the obstacle in the lower right corner, and the points: after a swipe, or after the player's hammer if there is
+    /// none. The board has room for a coffee machine.
+    /// </summary>
     private static string After(string field, string obstacle, string? swipe)
     {
         var words = obstacle.Split(' ');

@@ -4,14 +4,15 @@ namespace GameLib.Tests;
 public sealed class RocketTests
 {
     [Theory]
-    // A colour: while more can come, plain blocks before capsules before chains; afterwards the other way round.
+    // Missions for a colour: as long as more blocks of it can come, rockets go for plain blocks, then capsules, then chained blocks. After that it is
+    // the other way round.
     [InlineData("goal 9 colours 1", "v -|c1 b1|2 1", "", "1 1")]
     [InlineData("goal 9 colours 1", "v -|c1 b1|2 3", "", "0 0")]
     [InlineData("goal 9 colours 1", "v -|2 b1|1 3", ". .|1 .", "0 1")]
     [InlineData("goal 9 colours 1", "c1 b1|1 1", ". .|1 .", "0 1")]
     [InlineData("goal 9 colours 1", "c1 b1|2 1", "", "0 0")]
     [InlineData("goal 9 colours 1", "b1 2|2 1", "", "1 1")]
-    // Nothing of the colour: obstacles, chains first.
+    // If no block has the colour, rockets go for obstacles, chains first.
     [InlineData("goal 9 colours 1", "b1 2|2 3", ". .|. 1", "1 1")]
     [InlineData("goal 9 colours 1", "b1 m1|2 3", "", "0 0")]
     [InlineData("goal 9 colours 1", "2 m1|2 3", "", "1 0")]
@@ -21,11 +22,11 @@ public sealed class RocketTests
     [InlineData("goal 9 stars", "b1 t2|m1 3", "", "1 0")]
     [InlineData("goal 9 buttons", "p1 m2|b1 3", "", "0 0")]
     [InlineData("goal 9 buttons", "1 m2|b1 3", "", "1 0")]
-    // Coffee: what holds it up, if that is near, and machines.
+    // Missions for coffee: rockets go for a block close below a coffee, and for coffee machines.
     [InlineData("goal 9 coffee", "J 1|2 b1|3 3", "", "0 1")]
     [InlineData("goal 9 coffee", "J 1|. b1|. 3|2 3", "", "1 1")]
     [InlineData("goal 9 lights", "w1 b1|2 3", "", "0 0")]
-    // Against time the mission doesn't matter.
+    // In a play against time, rockets don't go by the mission.
     [InlineData("seconds 60\ngoal 9 colours 1", "1 b1|1 2", "", "1 0")]
     public void ARocketGoesWhereItHelps(string goal, string grid, string chains, string target)
     {

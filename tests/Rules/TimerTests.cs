@@ -23,7 +23,7 @@ public sealed class TimerTests
         Assert.False(timer.isRunning);
     }
 
-    /// <summary>At four frames a second only a part of each is played, but a minute is a minute.</summary>
+    /// <summary>At four frames a second, the game only plays a part of each frame's time. The timer still counts a minute as a minute.</summary>
     [Fact]
     public void ASlowMachineGivesNoMoreTime()
     {
@@ -38,7 +38,7 @@ public sealed class TimerTests
             world.Step(frames.Next());
         }
         Assert.Equal(1, timer.remainedTimeSec.Value);
-        // The machine was asleep.
+        // The machine was asleep for an hour, which doesn't count.
         machine.Advance(TimeSpan.FromHours(1));
         world.Step(frames.Next());
         Assert.True(timer.isRunning);

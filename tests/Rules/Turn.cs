@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>A player's move on a <see cref="TestBoard"/>, and what came of it.</summary>
 internal sealed class Turn
 {
-    /// <summary>There and back, in frames.</summary>
+    /// <summary>How many frames a swap takes at most, there and back.</summary>
     private const int LongestSwap = 20;
 
     private readonly TestBoard board;
@@ -23,7 +23,7 @@ internal sealed class Turn
 
     public List<TileHitInfo> Hits { get; } = [];
 
-    /// <summary>Lets the board wait for the player, with moves left and without an end in sight.</summary>
+    /// <summary>Makes the board wait for the player, with moves left and a goal that is never reached.</summary>
     public static void Await(TestBoard board)
     {
         (board.Level.missionType, board.Play.remainedMoves.Value) = (EPuzzleMissionType.None, 99);

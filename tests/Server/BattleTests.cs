@@ -26,7 +26,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         var play = await one.State(server, EBattleRoyalConnectState.PuzzlePlay);
         Assert.Equal((50, 1), (play.AliveCnt, play.Stage));
 
-        // Blows arrive, and hit somebody who lives.
+        // Blows arrive, and only hit players who are still in the battle.
         while (server.Clock.Seconds <= play.BeginAt + BattleClock.IntroSeconds)
         {
             server.Clock.Turn(TimeSpan.FromSeconds(1));
@@ -37,7 +37,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Contains(blow.To, joined.AliveCnt!);
         Assert.Equal((1, 0), (blow.Match, blow.Skill));
 
-        // Lives don't come back, and nobody is blamed who never struck.
+        // Lives don't come back, and nobody who never struck is named as the attacker.
         await other.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));
         var state = await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == other.Player.Number && row.Life == 0));
         var end = state.UnderAttacks!.First(row => row.Sn == other.Player.Number);
@@ -52,7 +52,8 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.Say(TcpMsgID.SND_BATTLEROYAL_RESULT);
         var result = await one.Hear<RcvBattleRoyalResult>(server, static _ => true);
         Assert.Equal(Enumerable.Range(1, 50), result.Ranks!.Select(static row => (int)row.Rank));
-        // Nobody wins by doing nothing, though the game reports no lost life. Who hasn't paid gets no den, and nobody loses more points than there are.
+        // Nobody wins by doing nothing, even if the game reports no lost life. A player who hasn't paid gets no den, and nobody loses more points
+        // than they have.
         Assert.InRange(result.Ranks!.Single(row => row.Sn == one.Player.Number).Rank, 10, 49);
         Assert.True(result.Den > 0 && early.Den == 0 && early.Bsp == -5);
         Assert.Equal(hearts - 1, await one.Hearts());
@@ -73,7 +74,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.State(server, EBattleRoyalConnectState.StartCountDown);
     }
 
-    /// <summary>Blows that a game makes up don't keep a board free of those that it takes.</summary>
+    /// <summary>A changed game may report blows that the player never earned. They don't keep its board free of the blows of others.</summary>
     [Theory]
     [InlineData(10f)]
     [InlineData(0.5f)]
@@ -101,7 +102,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         foreach (var left in arena.Living) left.Board?.Dispose();
     }
 
-    /// <summary>Every move counts, even one that strikes nobody. What the board does by itself doesn't.</summary>
+    /// <summary>A player stays in the battle by making moves, even ones that strike nobody. What the board does by itself doesn't count.</summary>
     [Fact]
     public void OnlyWhoMakesNoMoveForLongIsOutAndIsWarnedBefore()
     {
@@ -127,13 +128,16 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         using var one = await Battler.Join(server, "잠꾸러기");
         await Fight(one);
         Assert.Equal(Fighter.WarningSeconds, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);
-        // The board takes blows like any other.
+        // The board still takes blows, which doesn't count as a move.
         await one.Battle.Send(new SndBattleRoyalHpState(4, 5, 0));
         Assert.Equal(0, (await one.Hear<RcvBattleRoyalIdle>(server, static _ => true)).Left);
         await one.Hear<RcvBattleRoyalHpState>(server, news => news.UnderAttacks!.Any(row => row.Sn == one.Player.Number && row.Life == 0));
     }
 
-    /// <summary>Whoever watches has nothing to lose by that, so the battle goes on, from where it was.</summary>
+    /// <summary>
+    /// This player is out already and only watches. That leaves nothing to lose while the machine sleeps, so the battle goes on from where
+    /// it was.
+    /// </summary>
     [Fact]
     public async Task NobodyDancesWhileTheMachineSleeps()
     {
@@ -162,7 +166,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         for (var isHit = false; !isHit;)
         {
             await victim.Battle.Send(new SndBattleRoyalHpState(3, 5, 0));
-            // Whoever doesn't move is put out.
+            // Both players report a move, as players who make none are put out.
             foreach (var player in (Battler[])[one, victim]) await player.Say(TcpMsgID.SND_BATTLEROYAL_MOVE);
             await one.Battle.Send(new SndBattleRoyalAttack(1, 0, 3, 3, 1));
             var blows = await one.Hear<RcvBattleRoyalAttack>(server, news => news.Attacks!.Any(row => row.Fr == one.Player.Number));
@@ -211,7 +215,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         });
     }
 
-    /// <summary>When the network fails, nobody has given up.</summary>
+    /// <summary>If everybody loses the connection at once, the network has failed, and nobody has given up.</summary>
     [Fact]
     public async Task ABattleThatAllLeaveTogetherCostsNothing()
     {
@@ -240,7 +244,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         async Task<int> Den() => (await one.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.d;
     }
 
-    /// <summary>The server ends with the game then, and nothing of the battle would be left.</summary>
+    /// <summary>The game's own server ends when its window is closed. The battle is booked before that, as if the player had given up.</summary>
     [Fact]
     public async Task ClosingTheWindowAtHomeIsNoFreeWayOut()
     {
@@ -259,7 +263,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         using var master = await Battler.Join(server, "마음변해");
         var hearts = await master.Hearts();
         await master.Start(Heart);
-        // Another battle may be gathering already.
+        // Accepts any state, since another battle may be gathering players already.
         await master.Hear<RcvBattleRoyalState>(server, static _ => true);
         Assert.Equal(hearts - 1, await master.Hearts());
         await master.Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_CANCEL_MATCHING));

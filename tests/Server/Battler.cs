@@ -11,7 +11,7 @@ internal sealed class Battler : IDisposable
 
     public required SocketPlayer Party { get; init; }
 
-    /// <summary>Somebody who stays connected while this one listens.</summary>
+    /// <summary>Another player, who has to stay connected while this one waits.</summary>
     public Battler? Companion { get; set; }
 
     public SocketPlayer Battle { get; private set; } = null!;
@@ -25,7 +25,7 @@ internal sealed class Battler : IDisposable
         return new Battler { Player = player, Party = party };
     }
 
-    /// <summary>Lets the party be matched, and goes where it leads.</summary>
+    /// <summary>Has the party matched, and joins the battle to which it is sent.</summary>
     public async Task Start(byte fee)
     {
         await Party.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_START_MATCHING));
@@ -60,7 +60,7 @@ internal sealed class Battler : IDisposable
                 if (packet is T found && fits(found))
                     return found;
             }
-            // Servers give up who is silent, and measure that in real time.
+            // Servers hang up on silent clients, and measure the silence in real time.
             if (Environment.TickCount64 - toldAt > 500)
             {
                 toldAt = Environment.TickCount64;

@@ -3,7 +3,7 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
 
-/// <summary>Games know by the numbers of the changes how old an answer is, and whether they have missed anything.</summary>
+/// <summary>The changes of a player's record are numbered. By these numbers, games know how old an answer is, and whether they have missed anything.</summary>
 public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private static readonly GetPlayerBalance.Req look = new(["balance"]);
@@ -22,7 +22,7 @@ public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFix
         await player.Ask(play);
         var begun = player.Changes;
         Assert.True(begun.Before == known && begun.After > known);
-        // Whoever didn't hear the answer gets it with its own numbers, though more has happened since.
+        // A repeated answer has the same numbers as the first one, even if more has happened since.
         server.Give(player, (int)EPresentType.DEN, 5);
         await player.AskAgain(play);
         Assert.Equal(begun, player.Changes);
@@ -43,7 +43,7 @@ public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.Equal(known + 1, player.Changes.Before);
     }
 
-    /// <summary>No answer does.</summary>
+    /// <summary>No answer tells a player that a friend has ended the friendship, so the chat has to.</summary>
     [Fact]
     public async Task TheChatTellsOfAFriendWhoHasGone()
     {
@@ -57,7 +57,7 @@ public sealed class ChangesTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.Equal(player.Changes.After, told.Now);
     }
 
-    /// <summary>Games that stayed open believe no lower number than the last one.</summary>
+    /// <summary>Games that stayed open ignore numbers below the last one, so the server has to go on with higher ones.</summary>
     [Fact]
     public async Task AnOlderFileThatIsPutBackDoesntBringItsNumbers()
     {

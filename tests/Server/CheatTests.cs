@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public sealed class CheatTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    /// <summary>The server that players get knows none of them.</summary>
+    /// <summary>The server that players get refuses all cheats.</summary>
     [Fact]
     public async Task OnlyADevelopersServerAnswersCheats()
     {

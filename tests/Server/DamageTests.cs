@@ -40,7 +40,7 @@ public sealed class DamageTests : IAsyncLifetime
     [InlineData(false)]
     public async Task AnEmptyOrMissingFileIsReplacedByACopyOfTheSameDay(bool isMissing)
     {
-        // The good copy of the start has nobody in it.
+        // The copy that is made at the start has no players in it, so this waits for the next one.
         using var player = await server.Join("한달동안");
         server.Clock.Turn(TimeSpan.FromHours(4));
         for (var wait = 0; wait < 500 && !IsInCopy(); wait++) await Task.Delay(20, TestContext.Current.CancellationToken);
@@ -71,7 +71,7 @@ public sealed class DamageTests : IAsyncLifetime
             }
             catch (SqliteException)
             {
-                // It isn't there yet, or just being replaced.
+                // The copy doesn't exist yet, or is just being replaced.
                 return false;
             }
         }
@@ -83,7 +83,7 @@ public sealed class DamageTests : IAsyncLifetime
     [InlineData("other")]
     public async Task WhoeverMeddlesWithTheFileWhilePlayingReadsOn(string what)
     {
-        // Windows doesn't let anybody do that.
+        // Windows doesn't let anybody change a file that is in use.
         if (OperatingSystem.IsWindows()) return;
         using var player = await server.Join("읽는중");
         await player.Ask(new FNetProtocol.UserComment.Req("여기까지"));
@@ -101,7 +101,7 @@ public sealed class DamageTests : IAsyncLifetime
     [Fact]
     public async Task AFileThatIsDeletedUnderARunningServerComesBackWhole()
     {
-        // Windows doesn't let anybody do that.
+        // Windows doesn't let anybody delete a file that is in use.
         if (OperatingSystem.IsWindows()) return;
         using var player = await server.Join("지워도있어");
         await FirstCopy();
@@ -121,7 +121,7 @@ public sealed class DamageTests : IAsyncLifetime
         using var player = await server.Join("마지막한마디");
         server.Server.Settle();
         server.As(player, static call => call.Store.Run($"INSERT INTO note VALUES ({call.Player}, 'late', '')"));
-        // As a kill leaves them.
+        // Copies the files as a kill would leave them.
         foreach (var part in (string[])["", ChangeCount.Ending]) File.Copy(server.DataFile + part, server.DataFile + part + ".killed");
         await server.Restart(static file =>
         {
@@ -134,7 +134,7 @@ public sealed class DamageTests : IAsyncLifetime
         Assert.Null(server.Server.Loss);
     }
 
-    /// <summary>A killed server leaves its latest changes in the log.</summary>
+    /// <summary>A killed server leaves its latest changes in the database's log. If that is damaged, they are lost, and the players are told.</summary>
     [Theory]
     [InlineData("whole", true, false)]
     [InlineData("cut", false, true)]
@@ -175,7 +175,7 @@ public sealed class DamageTests : IAsyncLifetime
     [Fact]
     public void AnOlderFileReplacesADeletedOne()
     {
-        // Windows doesn't let anybody do that.
+        // Windows doesn't let anybody replace a file that is in use.
         if (OperatingSystem.IsWindows()) return;
         var (file, copy) = (server.DataFile + ".deleted", server.DataFile + ".older");
         using (var older = new Database(file)) older.Run($"INSERT INTO note VALUES (1, 'kept', '')");
@@ -219,7 +219,7 @@ public sealed class DamageTests : IAsyncLifetime
                 }
                 catch (Exception e) when (e is IOException or UnauthorizedAccessException or SqliteException)
                 {
-                    // The other one is at it.
+                    // The other game is just making its copy.
                 }
                 using var copy = new SqliteConnection($"Data Source={file}.good;Mode=ReadOnly;Pooling=False");
                 copy.Open();
@@ -252,7 +252,7 @@ public sealed class DamageTests : IAsyncLifetime
         }
     }
 
-    /// <summary>The server makes it in the background.</summary>
+    /// <summary>Waits for the first copy of the file, which the server makes in the background.</summary>
     private async Task FirstCopy()
     {
         for (var wait = 0; wait < 500 && !File.Exists(server.DataFile + ".good"); wait++) await Task.Delay(20, TestContext.Current.CancellationToken);

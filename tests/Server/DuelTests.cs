@@ -28,7 +28,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Send(new ReqPvpPlayerDanceTime(long.MaxValue));
         Assert.Equal(server.Clock.Seconds, (await other.Match.Next<AckPvpOtherDanceTime>()).When);
 
-        // A score that no board gives, one that shrinks, a blow of nine, and more blows than fingers.
+        // The server refuses a score that no board gives, a score that shrinks, an attack with too many blocks, and more attacks than anybody can
+        // make.
         await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 900_000, 0));
         await one.Refused(new ReqPvpGamePlayerAttack(0, 1, 0, 10, 0));
         await one.Refused(new ReqPvpGamePlayerAttack(0, 9, 0, 4000, 0));
@@ -44,7 +45,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.State(EDuelConnectState.PuzzlePlay);
         Turn(120);
         await one.State(EDuelConnectState.PuzzleEnd);
-        // A blow that was on its way when the time was up is no offence.
+        // An attack that was sent before the time was up may arrive later, and isn't refused.
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 4000, 0));
         await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
@@ -87,7 +88,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(((1, 0), isShared ? (1, 0) : (0, 1)), (await one.Record(), await other.Record()));
     }
 
-    /// <summary>What players say meanwhile is read late, and still in time.</summary>
+    /// <summary>A server that stood still reads the players' messages late, and must not treat them as late.</summary>
     [Fact]
     public async Task AServerThatStoodStillWaitsForThoseWhoAreThere()
     {
@@ -108,11 +109,11 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await other.Match.Send(new ReqPvpGameResult(1, 2, 3, 1, 60_000));
         Assert.Equal([60_000u, 50_000u], (await one.Match.Next<AckPvpGameResult>()).Ranks!.Select(static row => row.Score));
 
-        // So long a time passes in one step.
+        // All this time passes in one step.
         void StandStill() => server.Clock.Turn(TimeSpan.FromMinutes(11));
     }
 
-    /// <summary>Friends would collect points by that.</summary>
+    /// <summary>Otherwise friends could collect points without playing.</summary>
     [Theory]
     [InlineData("떠나기만")]
     [InlineData("가만히만")]
@@ -141,7 +142,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(((0, 0), (0, 0)), (await one.Record(), await other.Record()));
     }
 
-    /// <summary>Games hang up as they give up, and read nothing more on that line.</summary>
+    /// <summary>
+    /// A game that gives up closes its connection to the duel and reads nothing more on it. So the chat has to tell it that the heart is
+    /// back.
+    /// </summary>
     [Fact]
     public async Task WhoGivesUpHearsOfTheHeartOverTheChat()
     {
@@ -184,7 +188,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.InRange(scores[^1], rows[0].Score / 2, rows[0].Score);
     }
 
-    /// <summary>Before dawn residents have been away for hours, but for whoever has just fought.</summary>
+    /// <summary>Before dawn, residents seem to have been away for hours, except for one who has just fought.</summary>
     [Fact]
     public async Task AResidentWhoFoughtWasHere()
     {
@@ -197,7 +201,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.InRange(server.Clock.GetUtcNow().ToUnixTimeSeconds() - seen, 16 * 60, 20 * 60);
     }
 
-    /// <summary>Their scores leap then, and the player sees why. Even an expert may find no three cards in a duel.</summary>
+    /// <summary>
+    /// A resident's score leaps in dance time, so the player has to see why. Even an expert may not find three cards in a duel, so several
+    /// are played.
+    /// </summary>
     [Fact]
     public async Task ResidentsTellOfTheirDanceTime()
     {
@@ -231,7 +238,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await Meet(one, other);
         Assert.Equal(hearts - 1, await one.Hearts());
         await Load(one, other);
-        // During the intro.
+        // The rival leaves during the intro.
         Turn(5);
         other.Match.Dispose();
         await one.State(EDuelConnectState.LoadingTimeOut);
@@ -262,7 +269,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
             return await other.Record() == (0, 1);
         });
         Assert.Equal(one.Player.Number, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Sn);
-        // The news waits for whoever wasn't there, until it was read.
+        // A player who wasn't there at the end is told of the result later, until the message was read.
         Assert.Equal(0, (await Missed(one)).at);
         var missed = await Missed(other);
         Assert.Equal(2, missed.rank);
@@ -270,7 +277,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(missed, await Missed(other));
         await other.Player.Ask(new FNetProtocol.GetPlayerInfo.Req([], missed.at));
         Assert.Equal(0, (await Missed(other)).at);
-        // A game that has been started again meanwhile has asked for everything before that was booked.
+        // A game that was started again in between has asked for everything before the result was booked, so the chat tells it of the change.
         using var back = await SocketPlayer.Connect((await other.Player.Ask(new FNetProtocol.GetChatServerInfo.Req())).addr, PacketIndex.FromChatServer, other.Player.Token);
         await back.Next<RecvChanges>();
 
@@ -294,7 +301,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal((one.Player.Number, 0, 0, 0), (won.Sn, won.Bsp, won.Den, won.Exp));
         Assert.Equal((hearts, hearts - 1), (await one.Hearts(), await other.Hearts()));
         Assert.Equal(((1, 0), (0, 1)), (await one.Record(), await other.Record()));
-        // The game has to ask for the heart, which it takes for spent.
+        // The game believes that the heart is spent, so it is told that something has changed.
         await one.Match.Next<RecvChanges>();
     }
 
@@ -305,7 +312,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         using var one = await server.Join("늘양보받아");
         var most = server.Server.World.Rules.Economy.DuelWalkovers;
         Assert.Equal([.. Enumerable.Repeat(20, most), 0, 0], Points(most + 2, rival));
-        // They still bring what was paid for, and whoever fights wins as ever.
+        // Further wins without a fight still bring den. Wins against rivals who stay bring points as ever.
         Assert.Equal([20, 20], Points(2, nobody));
         Turn(24 * 3600);
         Assert.Equal([20], Points(1, rival));
@@ -326,7 +333,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         }
     }
 
-    /// <summary>Games ask for them when they invite a friend. Each would be played for half a minute by the server alone.</summary>
+    /// <summary>
+    /// Games ask for a duel when they invite a friend. If nobody came, the server would play it alone for half a minute, so only the
+    /// player's last two stay open.
+    /// </summary>
     [Fact]
     public async Task NobodyOpensDuelsByTheDozen()
     {
@@ -340,7 +350,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(asked[^2..], asked.Where(number => server.Server.World.Live.Find(number) != null));
     }
 
-    /// <summary>On a server for many nobody who plays has ended it. Time goes on until it is all over.</summary>
+    /// <summary>
+    /// On a shared server, the players of a duel can't have ended the server, so the duel costs them nothing. Time goes on until the server
+    /// has stopped.
+    /// </summary>
     [Fact]
     public async Task ADuelThatEndsWithItsServerIsOff()
     {
@@ -366,7 +379,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(((0, 0), (0, 0)), (await one.Record(), await other.Record()));
     }
 
-    /// <summary>The other one isn't told to wait for a minute, and plays all the same.</summary>
+    /// <summary>The other player doesn't have to wait for a minute, but plays against a resident.</summary>
     [Theory]
     [InlineData("로딩중이")]
     [InlineData("꺼졌나봐")]
@@ -434,7 +447,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.DoesNotContain(Assert.Single(rivals), (long[])[one.Player.Number, other.Player.Number]);
     }
 
-    /// <summary>Unless the play has hardly begun. Either way nothing of the duel stays open.</summary>
+    /// <summary>If the duel has hardly begun, nobody wins. In either case, the server closes it.</summary>
     [Theory]
     [InlineData("앞서간다", 60)]
     [InlineData("막시작해", 30)]
@@ -448,7 +461,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Turn(seconds);
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 9000, 0));
         await other.Match.Next<AckPvpGamePlayerAttack>();
-        // A board that froze has lost points since.
+        // The score can fall, since a frozen board costs points.
         await one.Match.Send(new ReqPvpGamePlayerAttack(0, 1, 0, 6300, 0));
         Assert.Equal(6300u, (await other.Match.Next<AckPvpGamePlayerAttack>()).Score);
         one.Match.Dispose();
@@ -482,7 +495,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(hearts - 1, await one.Hearts());
     }
 
-    /// <summary>At home, hardly anybody else can come.</summary>
+    /// <summary>
+    /// Players wait for each other only for a short time before a resident comes. At home it is even shorter, since hardly anybody else can
+    /// come.
+    /// </summary>
     [Theory]
     [InlineData(false, 1, ENetRoomType.Duel_Ranking)]
     [InlineData(false, 2, ENetRoomType.Duel_Npc)]
@@ -510,7 +526,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Turn(141);
         await one.State(EDuelConnectState.PuzzleEnd);
         var store = server.Server.World.Store;
-        // What the server still prepares would complain, too.
+        // Finishes the server's work in the background, which would also complain of the full disk.
         server.Server.Settle();
         store.Run("PRAGMA query_only = 1");
         await one.Match.Send(new ReqPvpGameResult(9, 8, 7, 1, 50_000));
@@ -525,7 +541,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Turn(2);
         Assert.Equal(60_000u, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Score);
         Assert.Equal((1, 0), await other.Record());
-        // Residents, who write into the same file, complain too.
+        // Counts only the notes about the result. Residents write into the same file, and complain, too.
         Assert.Equal(1, BookingNotes());
         server.Notes.Clear();
 
@@ -548,7 +564,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal((hearts, hearts), (await one.Hearts(), await other.Hearts()));
     }
 
-    /// <summary>The server ends with the game then, and nothing of the match would be left.</summary>
+    /// <summary>The game's own server ends when its window is closed. The match is booked before that, as if the player had given up.</summary>
     [Theory]
     [InlineData("창닫아", 60)]
     [InlineData("끝에닫아", 141)]
@@ -564,7 +580,10 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(2, (await one.Player.Ask(new FNetProtocol.GetPlayerInfo.Req(["detail"]))).missed.rank);
     }
 
-    /// <summary>Games stay open over a restart, and know the server by a name or address that it doesn't know itself.</summary>
+    /// <summary>
+    /// Games may stay open while the server restarts. They know it by a name or address that it doesn't know itself, and have to be sent to
+    /// that one.
+    /// </summary>
     [Fact]
     public async Task AfterARestartPlayersAreCalledToWhereTheyFoundTheServer()
     {

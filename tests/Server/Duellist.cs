@@ -7,7 +7,10 @@ internal sealed class Duellist : IDisposable
 
     public required SocketPlayer Chat { get; init; }
 
-    /// <summary>The player shows there that they are awake, as games do: servers give up who is silent, and measure that in real time.</summary>
+    /// <summary>
+    /// The connection to the duel. It sends pings as games do, since servers hang up on silent clients, and measure the silence in real
+    /// time.
+    /// </summary>
     public SocketPlayer Match
     {
         get;
@@ -24,7 +27,7 @@ internal sealed class Duellist : IDisposable
         return new Duellist { Player = player, Chat = await SocketPlayer.Chat(player) };
     }
 
-    /// <summary>Goes where the next invitation leads.</summary>
+    /// <summary>Waits for the next invitation, and accepts it.</summary>
     public async Task Answer(byte fee = 0)
     {
         var invitation = await Chat.Next<NtfRoomInvitationArrvied>();

@@ -2,7 +2,7 @@ using Microsoft.Extensions.Time.Testing;
 
 namespace GameLib.Tests;
 
-/// <summary>A clock that stands still until a test turns it, and what was to happen meanwhile with it.</summary>
+/// <summary>A clock that stands still until a test turns it. Timers that become due run then.</summary>
 internal sealed class HandClock(DateTimeOffset beginning) : FakeTimeProvider(beginning)
 {
     private long now = beginning.UtcTicks;
@@ -17,13 +17,16 @@ internal sealed class HandClock(DateTimeOffset beginning) : FakeTimeProvider(beg
 
     public long Seconds => GetUtcNow().ToUnixTimeSeconds();
 
-    /// <summary>The inherited one runs due timers on the thread that asks, which may be in the middle of a transaction.</summary>
+    /// <summary>The inherited method runs due timers on the calling thread, which may be in the middle of a transaction.</summary>
     public override DateTimeOffset GetUtcNow() => new(Volatile.Read(ref now), TimeSpan.Zero);
 
     /// <summary>Goes on evenly, however the clock is set back.</summary>
     public override long GetTimestamp() => Volatile.Read(ref passed);
 
-    /// <summary>Minutes pass in the small steps that matches are played in; nobody plays for longer.</summary>
+    /// <summary>
+    /// Lets time pass. Up to ten minutes pass in the small steps that matches need. Longer times pass in one step, as nobody plays a match
+    /// for so long.
+    /// </summary>
     public void Turn(TimeSpan on)
     {
         if (on < TimeSpan.Zero)
@@ -42,14 +45,14 @@ internal sealed class HandClock(DateTimeOffset beginning) : FakeTimeProvider(beg
         }
     }
 
-    /// <summary>The machine sleeps. What waits for a time goes on waiting.</summary>
+    /// <summary>The machine sleeps. The clock goes on, but timers don't.</summary>
     public void Sleep(TimeSpan time)
     {
         Volatile.Write(ref passed, passed + time.Ticks);
         Set(time);
     }
 
-    /// <summary>Somebody sets the clock. Nothing that waits comes sooner.</summary>
+    /// <summary>Somebody sets the clock, which makes no timer due any sooner.</summary>
     public void Set(TimeSpan on)
     {
         Volatile.Write(ref now, now + on.Ticks);

@@ -70,7 +70,7 @@ public sealed class HomeServerTests : GameFixture
         Wait(done => ANetManager.SignIn(auth.GetAcntType(), auth.userUID, 31, (code, _) => done(code)));
     }
 
-    /// <summary>Something stands where the server's file should be. The player reads why and where, mends it, and presses OK.</summary>
+    /// <summary>A folder stands where the server's file should be. The player reads the reason and the place, removes the folder, and presses OK.</summary>
     [Fact]
     public void AFolderThatCantBeWrittenIsNoLostConnection()
     {
@@ -85,7 +85,7 @@ public sealed class HomeServerTests : GameFixture
         Soon(() => popup.IsOpen, "the explanation");
         Assert.Contains(folder, popup.text);
         Directory.Delete(inTheWay);
-        // For a moment something else has its port.
+        // For a moment, another program uses the server's port.
         using (var other = new TcpListener(IPAddress.Loopback, new Uri(home.Address).Port))
         {
             other.Start();
@@ -96,7 +96,7 @@ public sealed class HomeServerTests : GameFixture
         Soon(() => code == 0, "an answer");
     }
 
-    /// <summary>Nobody can mend it, so the player gets out after the third time.</summary>
+    /// <summary>The player can't mend a fault in the server itself, so after the third message the game gives up.</summary>
     [Fact]
     public void AFaultOfTheServerIsNoTroubleWithFiles()
     {
@@ -130,7 +130,7 @@ public sealed class HomeServerTests : GameFixture
 
     private void Renew() => Wait(static done => ANetManager.GetPlayerInfo(() => done(0)));
 
-    /// <summary>Steps no faster than time goes by: the client hangs up on a server that is silent for long.</summary>
+    /// <summary>Runs frames no faster than real time, since the client hangs up on a server that is silent for long.</summary>
     private void Soon(Func<bool> condition, string what) => Until(condition, what, 0.001f);
 
     private void Wait(Action<Action<int>> ask)

@@ -68,7 +68,7 @@ public sealed class HostileTests(ServerFixture server) : IClassFixture<ServerFix
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("h", 20300101)]));
         await player.Refused(new FNetProtocol.PutOnClothes.Req([new SPutOn("nick", 0)]));
         await player.Refused(new FNetProtocol.PartsDisassembly.Req([20300101, 20300101]));
-        // It gives no fabric, and would be gone for nothing.
+        // An aura gives no fabric, so the player would lose it for nothing.
         await player.Refused(new FNetProtocol.PartsDisassembly.Req([aura]));
         await player.Refused(new FNetProtocol.SupportPackOpen.Req(100, 1000, 0, 0));
         await player.Refused(new FNetProtocol.SupportPackOpen.Req(1, 1, 0, 1));

@@ -3,7 +3,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>The machine is taken from one time zone to another, or its zone has a change of its own.</summary>
+/// <summary>The machine is taken to another time zone, or the clocks are changed in its own.</summary>
 public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private const int Pass = 20, OncePerDay = 7, SoldOut = 0;
@@ -29,7 +29,10 @@ public sealed class JourneyTests(ServerFixture server) : IClassFixture<ServerFix
         Assert.Empty(faults);
     }
 
-    /// <summary>Once in the middle of a week and a month, and once where both begin in the east while they go on in the west.</summary>
+    /// <summary>
+    /// One journey is in the middle of a week and a month. During the other, a new week and month have begun in the east, but not yet in
+    /// the west.
+    /// </summary>
     [Theory]
     [InlineData("수요일비행", "2026-05-13T12:00:00Z", true)]
     [InlineData("월말비행", "2026-05-31T15:30:00Z", false)]

@@ -19,7 +19,7 @@ public sealed class LeanServerTests
         Assert.Empty(lean.Assemblies.Select(static one => one.GetName().Name).Intersect(left));
     }
 
-    /// <summary>The score of a resident after a minute.</summary>
+    /// <summary>Has a resident play for a minute, and returns the score.</summary>
     private static int Play()
     {
         const float frame = 1 / 33f;
@@ -32,8 +32,8 @@ public sealed class LeanServerTests
     }
 
     /// <summary>
-    /// Loads all that lies beside the tests anew, and none of those libraries. What was shared would be changed for the others:
-    /// a second engine takes the streams' faults to itself.
+    /// Loads all assemblies beside the tests a second time, but none of the libraries that the server lacks. Sharing those that are loaded
+    /// already would affect other tests: a second engine takes over the handling of errors in event streams.
     /// </summary>
     private sealed class LeanContext() : AssemblyLoadContext("lean")
     {

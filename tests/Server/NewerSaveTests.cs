@@ -5,7 +5,7 @@ using Microsoft.Data.Sqlite;
 
 namespace GameLib.Tests;
 
-/// <summary>Somebody goes back to an older game, or gets one from a friend, after a newer one has kept the players.</summary>
+/// <summary>Players go back to an older version of the game, or get one from a friend, after a newer one has stored the players.</summary>
 public sealed class NewerSaveTests : IAsyncLifetime
 {
     private const string Raise = "PRAGMA user_version = 1000", Mend = "PRAGMA user_version = 1";
@@ -23,7 +23,7 @@ public sealed class NewerSaveTests : IAsyncLifetime
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>A killed game leaves its latest changes, and so perhaps the number, in the log.</summary>
+    /// <summary>After a killed game, the latest changes are in the database's log, and with them perhaps the number of the newer version.</summary>
     [Theory]
     [InlineData(false, "closed")]
     [InlineData(true, "closed")]
@@ -43,7 +43,7 @@ public sealed class NewerSaveTests : IAsyncLifetime
         var before = Contents();
         Assert.True(how == "killed" || GameServer.IsNewer(File));
         await Assert.ThrowsAsync<NewerSaveException>(() => Start(isShared));
-        // Who has read the log has put it into the file.
+        // Reading a killed game's log moves its changes into the file, so only the other cases leave everything as it was.
         if (how != "killed") Assert.Equal(before, Contents());
 
         if (how == "only the copy is left") System.IO.File.Move(File + ".good", File);
@@ -104,7 +104,7 @@ public sealed class NewerSaveTests : IAsyncLifetime
         IsRehearsed = false,
     });
 
-    /// <summary>Like any program that knows the file, and closes it.</summary>
+    /// <summary>Runs a statement like any program that opens the file and closes it again.</summary>
     private void Run(string statement, string copy = "")
     {
         using var connection = new SqliteConnection($"Data Source={File}{copy};Pooling=False");

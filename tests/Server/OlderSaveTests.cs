@@ -8,7 +8,7 @@ public sealed class OlderSaveTests(ServerFixture server) : IClassFixture<ServerF
 {
     private static readonly DateTimeOffset saved = new(2026, 12, 28, 14, 40, 0, TimeSpan.Zero);
 
-    /// <summary>In the east, where contests had numbers of their own, it is Tuesday already.</summary>
+    /// <summary>Where the server is furthest in the east, it is Tuesday already, and contests had other numbers.</summary>
     [Theory]
     [InlineData("Asia/Seoul", 5948, true)]
     [InlineData("America/Los_Angeles", 5948, true)]
@@ -38,7 +38,7 @@ public sealed class OlderSaveTests(ServerFixture server) : IClassFixture<ServerF
         server.Clock.Turn(TimeSpan.FromDays(7));
         Assert.Single((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
         Assert.Equal(2, (await player.Ask(new FNetProtocol.ContestList.Req(-1))).contestList.Count(static contest => contest.entryState == 1));
-        // The second to the seventh day of what is given every day.
+        // The gifts of a package for its second to seventh day.
         Assert.Equal(6, (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.Count(static mail => mail.titleCode == "inbox_package"));
         server.Clock.SetLocalTimeZone(TimeZoneInfo.Utc);
     }

@@ -5,7 +5,10 @@ namespace GameLib.Tests;
 /// <summary>After years with thousands of players a server answers as soon as on its first day.</summary>
 public sealed class QueryPlanTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    /// <summary>Looking for a part of a name takes a look at all of them. Stakes are only those of running matches, an older server's notes are renamed once, and sessions are looked through at the start.</summary>
+    /// <summary>
+    /// Statements that may read a whole table: the search for a part of a name; stakes, which only exist for running matches; notes of an
+    /// older server, which are renamed once; and sessions, which are checked at the start.
+    /// </summary>
     private static readonly string[] mayScan = ["instr(lower(nick)", "FROM stake", "sqlite_", "pragma_", "'package % %'", "token NOT LIKE"];
 
     [Fact]

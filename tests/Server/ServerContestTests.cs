@@ -22,7 +22,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             }
             await Fight(player, 90_000);
             Assert.Equal(week, (await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward.Count);
-            // Nobody comes for more than three days, over the end of the week.
+            // Nobody plays for a week, until the contests, the boss and the week's rankings are over.
             server.Clock.Turn(TimeSpan.FromDays(7));
         }
         server.As(player, static call => call.Score("fp", 40));
@@ -47,7 +47,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         var oneDay = server.Server.World.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo").Find(row => row.period == "d" && row.fr <= ranks.fpD.rank && row.to >= ranks.fpD.rank);
         Assert.True(ranks.fpD.obtains.Find(static gain => gain.giftType == (int)EPresentType.RANKOIN)!.giftValue > oneDay.rsc);
         Assert.True(ranks is { fpW.rank: > 0, expD.rank: 0 });
-        // A season is a month, and the tests before this one have turned the clock.
+        // A season lasts a month. Whether one has ended depends on how far the tests before this one have turned the clock.
         Assert.Equal(server.Clock.GetUtcNow().Month != month, ranks.fpS.rank > 0);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.RankReward.Req())).fpD.rank);
     }
@@ -98,7 +98,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             (await player.Ask(new FNetProtocol.GetMailInfo.Req("g"))).mails.FindAll(static mail => mail.titleCode == "inbox_contest").ConvertAll(static mail => (mail.attachType, mail.attachValue));
     }
 
-    /// <summary>They would fill the file with the years.</summary>
+    /// <summary>Contests that nobody needs any more would fill the file over the years.</summary>
     [Fact]
     public async Task ContestsThatOweNobodyAPrizeAreForgotten()
     {
@@ -108,7 +108,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         foreach (var contest in first) await Enter(player, contest);
         await Enter(friend, first[0]);
         Assert.Equal([true, true], await AreKept(weeks: 12));
-        // Each new contest makes room, and by now the player's prizes have come by mail.
+        // Each new contest removes old ones. By now, the player's prizes have been sent by mail.
         Assert.Equal([true, false], await AreKept(weeks: 1));
         await friend.Ask(new FNetProtocol.GetMailInfo.Req("g"));
         Assert.Equal([false, false], await AreKept(weeks: 1));
@@ -166,7 +166,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         {
             foreach (var who in (ServerPlayer[])[player, friend])
                 await who.Ask(new FNetProtocol.ContestEnter.Req(contest.aNum, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
-            // A friend comes to each vote, but not always to its first round.
+            // The entry of a friend is in each vote, but not always in its first round.
             server.As(player, call =>
             {
                 var places = Enumerable.Range(0, 20).Select(_ => Entries.Draw(call, Contest.Numbered(call, contest.aNum), 15).FindIndex(entry => entry.sn == friend.Number)).ToArray();
@@ -202,7 +202,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         Assert.Single((await player.Ask(new FNetProtocol.WorldBossReward.Req())).reward);
     }
 
-    /// <summary>The result has shown it already. Nobody is ahead of the first, however few have fought.</summary>
+    /// <summary>The score isn't limited, since the result has shown it already. The first place has the best grade, however few players have fought.</summary>
     [Fact]
     public async Task AGreatFightCountsWhole()
     {
@@ -213,7 +213,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         Assert.Equal((900_000_000, 1, 0), (standing.score, standing.rank, standing.rankGrade));
     }
 
-    /// <summary>The card counts the places among sixteen.</summary>
+    /// <summary>The player's card counts how often an entry was the first, among the first four and among the first eight of sixteen.</summary>
     [Fact]
     public async Task AnybodyMayComeFirstInAContestAndNobodyAlwaysDoes()
     {
@@ -246,7 +246,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
             server.As(players[0], call =>
             {
                 var entries = Entries.Best(call, Contest.Numbered(call, contest), int.MaxValue).FindAll(entry => players.Exists(player => player.Number == entry.sn));
-                // The order is that of the ratings as they are shown.
+                // The places follow the ratings as they are shown, which are rounded.
                 Assert.Equal(entries.Select(static entry => MathF.Round(100 * entry.rating)).OrderDescending(), entries.Select(static entry => MathF.Round(100 * entry.rating)));
                 Assert.InRange(entries[0].rating - entries[^1].rating, 0.5f, 2.5f);
             });

@@ -6,15 +6,15 @@ namespace GameLib.Tests;
 /// <summary>A server with a fresh file and a clock to turn by hand.</summary>
 public sealed class ServerFixture : IAsyncLifetime
 {
-    /// <summary>By their addresses. It keeps none of them.</summary>
+    /// <summary>The running servers by their addresses. Weak references, so that the list keeps none of them in memory.</summary>
     private static readonly ConcurrentDictionary<string, WeakReference<GameServer>> running = [];
 
     private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
 
-    /// <summary>Whether strangers play on it.</summary>
+    /// <summary>Whether strangers play on this server.</summary>
     public bool IsShared { get; init; }
 
-    /// <summary>The first of four; 0 for any.</summary>
+    /// <summary>The first of the server's four ports; 0 for any free ones.</summary>
     public int Port { get; init; }
 
     /// <inheritdoc cref="ServerOptions.IsRehearsed"/>
@@ -31,7 +31,7 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>The server that a game plays on.</summary>
     internal static GameServer At(string address) => running[address].TryGetTarget(out var server) ? server : throw new InvalidOperationException($"No server runs at {address}.");
 
-    /// <summary>Makes a server known to whoever looks for it by its address.</summary>
+    /// <summary>Registers a server, so that tests can find it by its address.</summary>
     internal static GameServer Know(GameServer server)
     {
         running[server.Address] = new(server);
@@ -58,7 +58,7 @@ public sealed class ServerFixture : IAsyncLifetime
         await InitializeAsync();
     }
 
-    /// <summary>A player who has just signed up.</summary>
+    /// <summary>Signs up a new player.</summary>
     internal async Task<ServerPlayer> Join(string nick, string sex = "f")
     {
         var player = new ServerPlayer(Server.Address);
@@ -69,7 +69,7 @@ public sealed class ServerFixture : IAsyncLifetime
     /// <summary>Gives a player something, by its present code.</summary>
     internal void Give(ServerPlayer player, int code, int value) => As(player, call => call.Give(new SObtain(code, value)));
 
-    /// <summary>Leaves a player one mission for the day, which asks for this once.</summary>
+    /// <summary>Leaves a player only one mission of the day, which is done after one action of this kind.</summary>
     internal void AskToday(ServerPlayer player, EMissionType kind) => As(player, call =>
     {
         DailyMissionRequests.Renew(call);

@@ -76,7 +76,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             new SObtain(EPresentType.BLUE_PRINT, blueprint), new SObtain(EPresentType.BLUE_PRINT, another), new SObtain(EPresentType.PARTS_REQUISITION, 9),
             new SObtain(EPresentType.DEN, 99_999), new SObtain(EPresentType.VIP_FREE_PATH, 60)));
         var done = (await player.Ask(new FNetProtocol.BlueprintAssembly.Req(noble, blueprint))).doneTs;
-        // The town tells of the first that is done.
+        // The town shows when the first of the garments is finished.
         server.Clock.Turn(TimeSpan.FromSeconds(30));
         await player.Ask(new FNetProtocol.BlueprintAssembly.Req(1, another));
         Assert.Equal(done, (await player.Ask(new FNetProtocol.Bedges.Req())).t);
@@ -147,7 +147,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.PartsDisassembly.Req(parts));
         Assert.Equal(before, await State());
 
-        // It is sold for as long as it said, a week of that beside the next one.
+        // The pack is sold for as long as it was announced, and thus for a week beside the next one.
         server.Clock.Turn(TimeSpan.FromDays(7));
         using var later = await server.Join("다음주손님");
         Assert.Equal(schedule.curr[0], Assert.Single((await later.Ask(new FNetProtocol.EventPackSchedule.Req())).prev));
@@ -177,13 +177,14 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         server.Give(player, RubyCode, 10_000);
         server.Give(player, 1, 100_000);
         server.Give(player, 7, 10_000);
-        // First, since the black market offers nothing that the player has, and this shop might.
+        // The coin shop comes first, since it might offer something that the player has just bought in the black market. The black market never
+        // offers what the player has.
         List<int> pastUse = [];
         server.As(player, call => pastUse = call.Rules.Rows<SBlueprintInfo>("tailorshop.tableBlueprintInfo").Select(static row => row.bpID).Where(call.IsPastUse).ToList());
         foreach (var product in (await player.Ask(new FNetProtocol.RankoinShopList.Req())).products)
         {
             var buy = new FNetProtocol.RankoinShopBuy.Req(product.rscProdNo);
-            // In some weeks it has a plan of something that everybody begins with.
+            // In some weeks, the shop offers the blueprint of a garment that everybody begins with.
             if (pastUse.Contains(product.oValue)) await player.Refused(buy);
             else Assert.Equal([new SObtain(product.oType, product.oValue)], (await player.Ask(buy)).obtains);
         }
@@ -211,7 +212,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
             server.As(player, static call => call.Give(new SObtain(EPresentType.DEN, 1_000_000)));
             var next = await player.Ask(new FNetProtocol.VendorProductInfo.Req(1));
             Assert.True(known.Add(next.bpId), "the vendor offers what the player has, or has just seen");
-            // Each further look costs more.
+            // Each further offer costs more to see.
             Assert.Equal((i + 2) * vendor.refreshCost, next.refreshCost);
             server.As(player, call => call.Own(next.bpId - ItemNumber.BlueprintOffset));
         }
@@ -223,7 +224,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.InputCoupon.Req("encore"));
         Assert.Equal((ApiError.CouponUsed, ApiError.NoSuchCoupon), (await player.Refused(new FNetProtocol.InputCoupon.Req("ENCORE")), await player.Refused(new FNetProtocol.InputCoupon.Req("앙코르"))));
 
-        // Who could sew everything is offered nothing.
+        // A player who has everything that the vendor sells is offered nothing.
         server.As(player, static call => call.Rules.Rows<VendorRow>("vendor.tableVendorProduct").ForEach(row => call.Own(row.id)));
         server.Clock.Turn(TimeSpan.FromDays(3));
         Assert.Equal(0, (await player.Ask(new FNetProtocol.VendorProductInfo.Req(0))).bpId);
@@ -302,7 +303,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         }
         foreach (var package in (int[])[daily, perDay, perWeek]) await player.Ask(new FNetProtocol.InAppBuyAsRuby.Req(package));
         await player.Refused(new FNetProtocol.InAppBuyAsRuby.Req(once));
-        // One of two is left, and the game has to ask again when there are two.
+        // One of two packages for the week is left. The game is also told when to ask again, since there will be two then.
         Assert.True((await player.Ask(new FNetProtocol.GetInAppProducts.Req())).products.Find(static product => product.pid == perWeek) is { state: 1, nextTs: > 0 });
     }
 
@@ -351,7 +352,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Refused(new FNetProtocol.DailyMissionClear.Req(done.dmsId));
         Assert.Equal(1, (await player.Ask(new FNetProtocol.GetDailyMissionState.Req())).dmsCurr.Single(static mission => mission.dmsType == 100).curr);
 
-        // A play is reported once.
+        // A play can only be reported once, so a report without a new play counts nothing.
         var missed = daily.Where(mission => mission.attr == 0 && mission.dmsId != open.dmsId).Select(static mission => new SDailyMissionProgress(mission.dmsType, mission.max)).ToList();
         Assert.All((await player.Ask(new FNetProtocol.AddDailyMissionCount.Req(missed))).dms, static mission => Assert.Equal(0, mission.state));
         await Clear(player, 4);
@@ -379,7 +380,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         await player.Ask(new FNetProtocol.GetTimeMission.Req());
         await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
         await PlayRoyal();
-        // By the end of the season, all earlier letters have expired.
+        // By the end of the season, all earlier mails have expired, so only new ones are counted.
         server.Clock.Turn(TimeSpan.FromDays(31));
         await player.Ask(new FNetProtocol.GetSeasonPathState.Req());
         Assert.NotEqual(0, await Owed());
@@ -501,7 +502,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal([other.Number], (await player.Ask(new FNetProtocol.SendPresent.Req([other.Number]))).bSendSn);
         Assert.Empty((await player.Ask(new FNetProtocol.SendPresent.Req([other.Number]))).bSendSn);
         var present = Assert.Single((await other.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails, static mail => mail.sn != 0);
-        // With the letter that everybody gets on joining.
+        // The second gift is in the letter that everybody gets on joining.
         Assert.Equal(2, (await other.Ask(new FNetProtocol.ObtainItem.Req("g", [new("", 0)], present.sendTs))).obtains.Count);
         await other.Refused(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0));
         await other.Ask(new FNetProtocol.UnFollowFriend.Req(player.Number));

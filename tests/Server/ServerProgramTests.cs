@@ -11,7 +11,7 @@ public sealed class ServerProgramTests : IDisposable
     private readonly string folder = Directory.CreateTempSubdirectory("encore-program").FullName;
     private readonly List<Process> started = [];
 
-    /// <summary>Whoever copies its file afterwards has the newest minutes, too.</summary>
+    /// <summary>When its window is closed, the server moves everything into its file, so that a copy of that file includes the last minutes.</summary>
     [Fact]
     public void AServerWhoseWindowIsClosedPutsAllIntoItsFile()
     {
@@ -26,7 +26,10 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal((0, false), (server.ExitCode, File.Exists(file + "-wal")));
     }
 
-    /// <summary>The game's folder goes with the next version. Servers that have kept their players there go on with them.</summary>
+    /// <summary>
+    /// The game's folder is replaced with each new version, so the players are stored elsewhere. Servers that have stored them in the
+    /// game's folder go on with those.
+    /// </summary>
     [Theory]
     [InlineData("", "0", "data", "There are none yet.")]
     [InlineData("", "0 encore.db", "data", "There are none yet.")]
@@ -46,7 +49,7 @@ public sealed class ServerProgramTests : IDisposable
         Assert.Equal([home], from place in Directory.GetDirectories(folder) where File.Exists(Path.Combine(place, "encore.db-wal")) select Path.GetFileName(place));
     }
 
-    /// <summary>Its help has a statement for whoever keeps the server.</summary>
+    /// <summary>The server's help has a database statement with which its owner can give a lost dancer to a new account.</summary>
     [Fact]
     public async Task AFriendGetsBackTheDancerWhoseKeyIsLost()
     {
@@ -80,7 +83,7 @@ public sealed class ServerProgramTests : IDisposable
     private Process Start(params string[] arguments)
     {
         var program = Path.Combine(AppContext.BaseDirectory, "EncoreServer");
-        // It would go on if the tests themselves were told to outlive their window.
+        // The server would ignore the signal if the tests themselves were started in a way that outlives their window.
         var start = new ProcessStartInfo(OperatingSystem.IsLinux() ? "env" : program, OperatingSystem.IsLinux() ? ["--default-signal=HUP", program, .. arguments] : arguments)
         {
             RedirectStandardOutput = true,
@@ -92,7 +95,8 @@ public sealed class ServerProgramTests : IDisposable
         start.Environment[DataFolder.Variable] = Path.Combine(folder, "data");
         var server = Process.Start(start)!;
         started.Add(server);
-        // By itself it would write past the test, whose output is only shown if it fails.
+        // Adds the server's errors to the test's output, which is only shown if the test fails. The server itself would write them to the console at
+        // once.
         server.ErrorDataReceived += static (_, line) =>
         {
             if (line.Data is { } text) Log.Info($"The server says: {text}");

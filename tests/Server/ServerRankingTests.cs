@@ -5,15 +5,15 @@ namespace GameLib.Tests;
 /// <summary>Rankings in which residents and players earn their places day by day.</summary>
 public sealed class ServerRankingTests : IAsyncLifetime
 {
-    /// <summary>The first minute of a Monday, with which a month begins, too.</summary>
+    /// <summary>A server whose clock begins in the first minute of a Monday that is also the first of a month.</summary>
     private readonly ServerFixture server = new() { Clock = new HandClock(new DateTimeOffset(2026, 6, 1, 0, 1, 0, TimeSpan.Zero)) };
 
     public ValueTask InitializeAsync() => server.InitializeAsync();
 
     public ValueTask DisposeAsync() => server.DisposeAsync();
 
-    /// <param name="kind">Of the ranking.</param>
-    /// <param name="usual">What somebody earns in a week who plays six times a day.</param>
+    /// <param name="kind">The kind of ranking.</param>
+    /// <param name="usual">How many points somebody earns in a week who plays six times a day.</param>
     [Theory]
     [InlineData("exp", 1700)]
     [InlineData("fp", 100)]
@@ -66,7 +66,10 @@ public sealed class ServerRankingTests : IAsyncLifetime
         Assert.Subset((await player.Ask(new FNetProtocol.GetStreetPlayers.Req())).street.SelectMany(static section => section.friends).ToHashSet(), friends[^players..].ToHashSet());
     }
 
-    /// <summary>As the window marks it, whatever was earned on the day itself, or comes later.</summary>
+    /// <summary>
+    /// A day is paid by the place in the season at its end, which the window marks. What was earned on that day alone, or later, doesn't
+    /// matter.
+    /// </summary>
     [Fact]
     public async Task ADayIsPaidByThePlaceItEndedWithInTheSeason()
     {
@@ -92,7 +95,7 @@ public sealed class ServerRankingTests : IAsyncLifetime
         async Task<SMyRank> Mine() => (await player.Ask(new FNetProtocol.GetTopRanker.Req())).myRank.expS;
     }
 
-    /// <summary>Page by page.</summary>
+    /// <summary>The whole ranking, fetched page by page.</summary>
     private static async Task<List<SRanker>> All(ServerPlayer player, string kind, string period)
     {
         List<SRanker> all = [];

@@ -27,11 +27,11 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await hostRoom.Send(new SndGameRoomEntry(Royal, 0, 0));
         var room = await hostRoom.Next<RcvNetRoomEntry>();
 
-        // Whoever has ended the friendship isn't asked any more, though the list may still be open.
+        // Only friends can be invited. The player may still see an old list with somebody who has ended the friendship.
         await hostChat.Send(new SndInviteToRoom(1, guest.Number, Royal, room.RoomNo, 2));
         Assert.NotEqual(0, (await hostChat.Next<RcvInviteToRoom>()).ResCode);
         server.Server.Befriend(host.Number, guest.Number);
-        // Only into the own room, and only to where players may send each other.
+        // Players can only invite others into their own room, and only to the kinds of matches that have invitations.
         foreach (var (type, number) in ((sbyte, long)[])[(Royal, room.RoomNo + 1), ((sbyte)ENetRoomType.Duel_Ranking, room.RoomNo), ((sbyte)ENetRoomType.Duel_Npc, room.RoomNo)])
         {
             await hostChat.Send(new SndInviteToRoom(1, guest.Number, type, number, 2));
@@ -81,7 +81,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         await guestRoom.Next<RcvNetRoomEntry>();
         room.Do(() =>
         {
-            // The first word waits for the party's turn, and the last one behind it.
+            // The first message waits until the party isn't busy any more, and the last one waits behind it.
             guestRoom.Send(new SndReadyState(1)).Wait();
             Thread.Sleep(50);
             guestRoom.Send(new SndMsgBase(TcpMsgID.SND_NETROOM_LEAVE)).Wait();
@@ -91,7 +91,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         });
         Assert.Equal(new RcvNetRoomLeave(guest.Number, 1, 0), await hostRoom.Next<RcvNetRoomLeave>());
 
-        // An invitation opens the door once.
+        // An invitation lets a player in only once.
         using var again = await SocketPlayer.Room(guest);
         await again.Send(new SndGameRoomEntry(Royal, room.Number, 1));
         Assert.Equal(1, (await again.Next<RcvNetRoomError>()).ResCd);
@@ -106,8 +106,8 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.NotEqual(player.Number, (await chat.Next<RecvChat>()).Sn);
         server.Clock.Turn(TimeSpan.FromSeconds(90));
         var said = await chat.Next<RecvChat>();
-        // An answer comes even if the visit can't be noted.
-        // In a transaction of its own: the server may be rehearsing, and takes back what happens meanwhile.
+        // An answer comes even if the visit can't be stored. The trigger needs a transaction of its own, since the server may be rehearsing, and then
+        // undoes what happens meanwhile.
         server.As(player, static call => call.Store.Run("CREATE TEMP TRIGGER full BEFORE UPDATE OF seen ON player BEGIN SELECT RAISE(ABORT, 'full'); END"));
         await chat.Send(new ReqWhisp(said.Sn, "안녕하세요?", 0));
         Assert.Equal((0, said.Nick), ((await chat.Next<AckWhisp>()) is var heard ? (heard.ResCd, heard.Nick) : default));
@@ -134,7 +134,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.InRange(speakers.Count, 50, 60);
         Assert.InRange(cards, 0.65 * lines, 0.95 * lines);
 
-        // A friend comes before the greeting, and nobody talks over what the two say.
+        // A friend comes before the residents greet the player. They don't interrupt the two.
         await chat.Send(new ReqEnterCh(79));
         await chat.Next<AckEnterCh>();
         using var friend = await server.Join("나도왔어");

@@ -18,7 +18,7 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
                 .Concat(call.Rules.Rows<RankoinRow>("server.tableRankoinShop").Select(static row => (row.type, row.value, row.grade)));
             foreach (var (type, value, grade) in offers)
                 Assert.True(Draws.ValueOf(call, (EPresentType)type, value, grade) > 0);
-            // Players can read how likely each of them is.
+            // A page tells players how likely each reward is.
             var odds = Portal.Find(call.Rules, "cafe/support-pack", "", "", 0)!;
             Assert.Contains("- 의상 S등급 4%", odds);
             Assert.DoesNotContain("{", odds);
@@ -33,7 +33,7 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
         });
     }
 
-    /// <summary>Their world may be older than that, and one's name a player's.</summary>
+    /// <summary>The server's file may be from before the residents had looks and words, and a player may have a resident's name.</summary>
     [Fact]
     public async Task ResidentsWearAndSayWhatTheirTableSays()
     {

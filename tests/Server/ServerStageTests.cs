@@ -18,7 +18,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal(before.h - 1, (await Balance(player)).h);
         var clear = new FNetProtocol.PuzzleNormalStageClear.Req(1, key, 12, 60_000);
         var earned = await player.Ask(clear);
-        // The first answer may be lost: the second is the same, and the play is booked once.
+        // The answer may get lost. A repeated request gets the same answer, and the play is booked once.
         Assert.Equal(earned.obtains, (await player.AskAgain(clear)).obtains);
         var after = await Balance(player);
         Assert.NotEmpty(earned.obtains);
@@ -136,7 +136,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         server.As(player, static call => Assert.True(Offer.Of(call, PlayMode.Stage, 1, 0).Added > AdvertContinue.Moves && Offer.Of(call, PlayMode.Stage, 5, 0).Added > AdvertContinue.Seconds));
     }
 
-    /// <summary>The game's window has room for two kinds of bombs.</summary>
+    /// <summary>The window that offers a continue only has room for two kinds of bombs.</summary>
     [Fact]
     public async Task EveryDearerOfferShowsBetterBombs()
     {
@@ -188,7 +188,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         }
     }
 
-    /// <summary>A play is lost once, however often it is gone on with; a win takes the help away.</summary>
+    /// <summary>A play counts as lost only once, however often the player pays to go on. A win ends the help.</summary>
     [Fact]
     public async Task ThreeLossesInARowMakeAStageEasyUntilItIsWon()
     {
@@ -197,7 +197,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         {
             var play = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
             Assert.Equal(0, play.easy);
-            // Left before anything was lost.
+            // The player has left before anything was lost, which doesn't count.
             play = await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0));
             Assert.Equal(0, play.easy);
             Assert.Equal(lost < 2 ? 0 : 1, (await player.Ask(new FNetProtocol.PuzzleNormalStageFail.Req(1))).easy);
@@ -212,7 +212,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal(1, Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages![0].star);
         Assert.Equal(0, (await player.Ask(new FNetProtocol.PuzzleNormalStageBegin.Req(1, 0))).easy);
 
-        // Whoever comes back to it for more stars is helped as well, and hears of it after a new start of the game.
+        // Players who come back to a cleared stage for more stars get help as well. The chapter's record tells the game of it after a restart.
         server.Give(player, (int)EPresentType.HEART, 5);
         for (var lost = 0; lost < 3; lost++)
         {
@@ -222,7 +222,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         Assert.Equal([1, 0], Assert.Single((await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(0))).chapters).stages!.ConvertAll(static stage => stage.easy));
     }
 
-    /// <summary>Once in a play, so that no film has to pay for it.</summary>
+    /// <summary>The first continue of a play is free then, so no film is offered for it. Further ones cost something.</summary>
     [Theory]
     [InlineData(1, false)]
     [InlineData(5, true)]
@@ -239,7 +239,7 @@ public sealed class ServerStageTests(ServerFixture server) : IClassFixture<Serve
         });
     }
 
-    /// <summary>Events have numbers of their own, which are those of the first stages.</summary>
+    /// <summary>Event stages are numbered from 1, like the stages of the map.</summary>
     [Fact]
     public async Task ALostStageMakesNoEventCheaper()
     {

@@ -46,7 +46,10 @@ public sealed class SharedServerTests : IAsyncLifetime
         async Task<List<long>> List(string flag) => (await player.Ask(new FNetProtocol.GetFriendInfo.Req(flag, ""))).friends;
     }
 
-    /// <summary>A changed game wins every few seconds, and goes on all night. Nobody's win is refused, and no hand is so fast for long.</summary>
+    /// <summary>
+    /// A changed game could win every few seconds, all night long. Its wins aren't refused, but bring nothing when no player could keep up
+    /// that pace.
+    /// </summary>
     [Theory]
     [InlineData("밤새돌려", 5, 150, false)]
     [InlineData("손이빨라", 25, 150, true)]
@@ -77,7 +80,10 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.InRange(end.high, 500_000, 2_400_000);
     }
 
-    /// <summary>The game has counted all that it reports, and asks how much was believed.</summary>
+    /// <summary>
+    /// The game counts at once what it reports, but the server may believe only a part. Its answer then tells of no change, so that the
+    /// game asks for the true count.
+    /// </summary>
     [Fact]
     public async Task AnAnswerThatTheGameWouldMisreadTellsOfNoChange()
     {
@@ -89,7 +95,10 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.True(player.Changes.Before > known && player.Changes.Before == player.Changes.After);
     }
 
-    /// <summary>It comes from somebody who has won a single stage. The receiver hears of it at once, and can take it when the account of who sent it has ended.</summary>
+    /// <summary>
+    /// The sender has won a single stage. The receiver is told of the present at once, and can still take it after the sender's account has
+    /// ended.
+    /// </summary>
     [Fact]
     public async Task APresentOutlivesWhoSentIt()
     {
@@ -113,7 +122,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.NotEmpty((await player.Ask(new FNetProtocol.ObtainItem.Req("g", [new("g", present.num)], 0))).obtains);
     }
 
-    /// <summary>As a file or a Korean Windows console sends it.</summary>
+    /// <summary>A line may come from a file, which can begin with a byte order mark, or from a Korean Windows console.</summary>
     [Theory]
     [InlineData(65001, "notice 곧 점검이에요", "")]
     [InlineData(65001, "notice 곧 점검이에요", "\uFEFF")]
@@ -172,7 +181,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         await player.Refused(new FNetProtocol.OtherDetailInfo.Req([.. Enumerable.Range(0, 1700).Select(static i => (long)i)]));
     }
 
-    /// <summary>A client that has used up its share waits for a new one and is served again.</summary>
+    /// <summary>A client that has used up its share of the server's time has to wait, and is served again.</summary>
     [Fact]
     public void SharesComeBackWithTime()
     {
@@ -287,7 +296,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         Assert.DoesNotContain(book, line => line.Contains(secret, StringComparison.Ordinal) || line.Contains(player.Token, StringComparison.Ordinal));
     }
 
-    /// <summary>Notes and unfinished copies must not fill the disk further.</summary>
+    /// <summary>When something goes wrong again and again, notes and unfinished copies must not fill the disk.</summary>
     [Fact]
     public void TroubleLeavesNoRubbish()
     {
@@ -295,7 +304,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         for (var i = 0; i < 1000; i++) world.Log("again");
         Assert.InRange(server.Notes.Count, 50, 101);
         server.Notes.Clear();
-        // The operator's window may be closed by the time somebody asks.
+        // The notes are also stored, since the operator's window may be closed by the time somebody asks.
         Assert.Contains("again", File.ReadAllText(server.DataFile + ".errors"));
 
         // The server keeps its first copy soon after the start.
@@ -303,7 +312,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         File.Delete(server.DataFile + ".good");
         Directory.CreateDirectory(server.DataFile + ".good/in the way");
         Assert.ThrowsAny<Exception>(() => SafeCopy.Renew(world.Store, server.DataFile));
-        // The server may be at its own copy.
+        // The server may be making a copy of its own at this moment.
         Assert.True(SpinWait.SpinUntil(() => !File.Exists(server.DataFile + ".copying"), TimeSpan.FromSeconds(30)));
         Directory.Delete(server.DataFile + ".good", recursive: true);
     }
@@ -316,7 +325,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         var store = server.Server.World.Store;
         Assert.InRange(store.Transact(() => store.Number($"SELECT count(*) FROM answer")), 1, 70);
         Assert.Equal(32, store.Transact(() => store.Number($"SELECT max(length(body)) FROM answer")));
-        // An older server, which ended before its answer was heard, has kept the whole request.
+        // An older server may have stored the whole request, and ended before its answer was heard. The repeated request must still be recognised.
         var coupon = new FNetProtocol.InputCoupon.Req("DANCE");
         await player.Ask(coupon);
         server.As(player, call => call.Store.Run($"UPDATE answer SET body = {WireJson.Write<object>(coupon)} WHERE sn = {call.Player} AND path = {coupon.cmd}"));
@@ -347,7 +356,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         for (var i = 0; i < 100; i++) await chat.Send(new SendChat($"{i}\n[공지] 속지 마세요", 0));
         var first = await ears.Next<RecvChat>();
         Assert.Equal(("조용해짐", "0 [공지] 속지 마세요"), (first.Nick, first.ChatMsg));
-        // Once the server has taken all lines, the whisper comes after those that got through.
+        // When this answer has come, the server has taken all lines. The whisper then arrives after those that got through.
         await chat.Send(new SndMsgBase(TcpMsgID.REQ_PING));
         while ((await chat.Next<PacketBase>()).MsgId != TcpMsgID.ACK_PONG) { }
         await ears.Send(new ReqWhisp(player.Number, "끝?", 0));

@@ -17,7 +17,10 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Empty(parts.Except((await player.Ask(new FNetProtocol.GetParts.Req())).owns));
     }
 
-    /// <summary>Both games stayed open while the server was restarted, but one of them was let in by a former one, which asked for less.</summary>
+    /// <summary>
+    /// Both games stayed open while the server was restarted. One of them had signed in at an earlier version of the server, which asked
+    /// less of games, and has to sign in again.
+    /// </summary>
     [Fact]
     public async Task OnlyAGameThatTheServerUnderstandsGoesOnAfterARestart()
     {
@@ -76,7 +79,7 @@ public sealed class SignInTests(ServerFixture server) : IClassFixture<ServerFixt
         Assert.Empty(player.Token);
     }
 
-    /// <summary>Short words that the operators speak under stand in many an honest name.</summary>
+    /// <summary>Players can't use the names under which the operators speak. But these are short, and many honest names contain the same letters.</summary>
     [Fact]
     public async Task NamesThatOnlyHoldTheLettersAreFree()
     {

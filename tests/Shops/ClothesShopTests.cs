@@ -38,11 +38,11 @@ public sealed class ClothesShopTests : GameFixture
         bag.ObtainBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(Sewn));
         Shop.DropOwned();
         Assert.Equal([Sewn, Shoes], Shop.shoppingBasket);
-        // A plan that one has isn't sold again, but the part stays in the basket.
+        // A blueprint that the player has isn't sold again, but the garment stays in the basket.
         Assert.Equal([Shoes], Shop.BasketFor(EPresentType.BLUE_PRINT));
         Assert.Equal([Sewn, Shoes], Shop.BasketFor(EPresentType.PARTS_7DAY));
 
-        // It opens for a week, and says so, whatever was chosen the last time.
+        // The basket always opens with the prices for a week, whatever was chosen the last time.
         var basket = new SceneObject("Canvas").Add(new Canvas()).AddPart(new AvatarShopShoppingBasket());
         var term = basket.Object.GetBelow<Dropdown>()!;
         basket.Set();
@@ -71,13 +71,13 @@ public sealed class ClothesShopTests : GameFixture
         GamePriceInfo.SetSaleTagInfo(new SSaleTagInfo(20200202, 500, 0, 0, 0));
         Shop.SetClothItem(EAvatarShopListTabType.MyGender, EAVATAR_PARTS.HAIR, EAvatarShopDropdownType.IndexOrderBy, "");
         Assert.Equal([20200203, 20200204, 20200202, 20200201], Enumerable.Range(0, 4).Select(Shop.GetClothItem));
-        // A sale beyond its bounds would pay the player.
+        // A reduction of more than 100 % must not pay the player anything.
         Assert.Equal(0, SAvatarShop.GetClothItemPrice(EPresentType.RUBY, EPresentType.PARTS, 20200202));
         Shop.SetClothItem(EAvatarShopListTabType.MyGender, EAVATAR_PARTS.HAIR, EAvatarShopDropdownType.ABC, "없는 이름");
         Assert.Equal(0, Shop.clothItemCount);
     }
 
-    /// <summary>An open list would look for clothes that are gone by then.</summary>
+    /// <summary>When the player's records are forgotten, open lists aren't told, as they would look for clothes that are gone.</summary>
     [Fact]
     public void ScreensArentToldOfPossessionsThatAreForgotten()
     {

@@ -20,7 +20,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
     public void WhatIsBoughtIsPaidOnceAndLeavesTheShelf()
     {
         Enter("암시장단골");
-        // The chain goes on with its next link.
+        // These packages are a chain: when one is bought, the next is on sale.
         Buy(2);
         Assert.Equal((false, true), (IsOnSale(2), IsOnSale(3)));
 
@@ -41,7 +41,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Until(() => Shop.blackMarketProduct != goods && Shop.blackMarket.paid == 1, "there are others");
         CompareBalances();
 
-        // As often as it can be a day. Then no film brings others, either.
+        // The goods were replaced as often as a day allows. After that, a film doesn't bring others either.
         Shop.blackMarket = Shop.blackMarket with { paid = 20 };
         var dealer = screen.Object.GetBelow<BlackMarketPanel>()!;
         dealer.OnAdsTimerError();
@@ -97,7 +97,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Until(static () => !Ui.popup.Object.IsShown, "the question is withdrawn");
         CompareBalances();
 
-        // What is told elsewhere stays.
+        // A message that has nothing to do with the shop stays open when the goods change.
         Press("btnBlackMarketRefresh");
         Until(static () => Ui.popup.IsOpen, "the question");
         Ways.instance.SetOut()!.Leave();
@@ -120,7 +120,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Assert.All([EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES], slot => Assert.True(avatar.avatar_!.IsEquipped(slot)));
     }
 
-    /// <summary>Three battles take six minutes.</summary>
+    /// <summary>The season ends in a few minutes. Three battles take six, so the pass only promises the rewards that can still be reached.</summary>
     [Fact]
     public void ThePassPromisesOnlyWhatThereIsTimeFor()
     {
@@ -172,7 +172,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
 
     private static bool IsOnSale(int package) => ContentInfo.Instance.inApp.inAppProducts.Exists(product => product.pid == package && product.state == 1);
 
-    /// <summary>The button of an entry, if it can be bought.</summary>
+    /// <summary>The price button of an entry; null if it can't be bought.</summary>
     private PriceButton? Price(int index)
     {
         var cells = screen.Object.AllBelow<ItemMarket>();
@@ -212,7 +212,7 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
 
     private void Press(string button)
     {
-        // So long it rests after the last time.
+        // The button doesn't react for half a second after the last press.
         Seconds(0.5f);
         screen.Object.AllBelow<PriceButton>().Find(price => price.Object.Name == button)!.Button.Click();
     }

@@ -2,13 +2,13 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>A blueprint becomes a garment and a garment fabric, and the game keeps the same books as the server.</summary>
+/// <summary>Blueprints become garments, and garments become fabric. After each step, the game and the server must know the same.</summary>
 [Collection<RealTime>]
 public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
     private const int Aura = 31300001, Jacket = 20300301, Skirt = 20400301;
 
-    /// <summary>Its missions ask to earn den and to spend it.</summary>
+    /// <summary>A quest with missions to earn den and to spend it.</summary>
     private const int SpendingQuest = 8;
 
     private static SInventory Bag => PlayerInfo.Instance.inventory;
@@ -50,7 +50,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         Compare(game, "a garment finished at once");
         Assert.True(game.Ask(static () => Bag.IsOwnForGood(Jacket)));
 
-        // It is finished while the player is asked whether to cancel it.
+        // The garment is finished while the player is asked whether to cancel it.
         Sew(game, Skirt);
         Press(game, "tailor_cancel");
         server.Clock.Turn(TimeSpan.FromDays(1));
@@ -65,7 +65,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         game.Until(static () => Find<TailorShopHome>().Count == 1, "the counter");
         game.Do(static () => Find<Button>().Find(static button => button.Object.Name == "btnDisassembly")!.Click());
         game.Until(static () => Find<TailorShopDisassembly>().Count == 1, "the table");
-        // It would give nothing.
+        // An aura gives no fabric, so it isn't listed.
         Assert.False(game.Ask(static () => Bag.partsSort.Contains(Aura)));
         game.Do(static () =>
         {
@@ -112,7 +112,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         game.Do(() => Find<Button>().Find(button => button.Text == LanguageDataTable.GetUILanguage(text))!.Click());
     }
 
-    /// <summary>Says yes, and waits for what comes of it.</summary>
+    /// <summary>Says yes to a question, and waits until everything that follows is done.</summary>
     private static void Answer(OnlineGame game)
     {
         game.Until(static () => CommonUIInstance.instance.popup.IsOpen, "a question");

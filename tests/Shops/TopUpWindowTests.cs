@@ -25,7 +25,7 @@ public sealed class TopUpWindowTests : GameFixture
         Assert.Contains("1,000덴이 더", Texts(Ui.denBuyWindow));
         Possessions.Instance.Book(new SObtain(EPresentType.DEN, 1000));
         Assert.DoesNotContain("덴이 더", Texts(Ui.denBuyWindow));
-        // The next time, nothing is missing.
+        // The next time, the window opens without telling how much is missing.
         Ui.denBuyWindow.ShowMissing(new SObtain(EPresentType.DEN, 1100));
         Ui.denBuyWindow.ForceExit();
         Ui.denBuyWindow.Show();
@@ -71,7 +71,7 @@ public sealed class TopUpWindowTests : GameFixture
         Assert.Equal((true, ""), (isAsked, server.Asked));
     }
 
-    /// <summary>Where den is sold for them. The tailor's bar has none.</summary>
+    /// <summary>The window that sells den shows the player's rubies only if the bar above it doesn't. The tailor's bar has none.</summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]

@@ -3,7 +3,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Attacks on a server by players with games of their own making. Each throws when it succeeds.</summary>
+/// <summary>Attacks on a server by players with changed games. Each method throws if its attack succeeds.</summary>
 public static class Attacks
 {
     private const byte Heart = 1, AllLives = 4;
@@ -48,7 +48,7 @@ public static class Attacks
         }
         catch (InvalidOperationException) when (watch.Elapsed.TotalSeconds >= shortestPlay)
         {
-            // While the machine is busy, the answers take as long as a very short play, and that is believed.
+            // On a busy machine, the answers take as long as a very short play, and the server believes the win. So the attack is tried again.
             await WinWithoutAMove(address);
             return;
         }
@@ -87,7 +87,10 @@ public static class Attacks
         }
     }
 
-    /// <summary>Claims to have removed 2000 blocks of each kind. While the machine is busy, the answers take as long as a short play, and so much is believed.</summary>
+    /// <summary>
+    /// Claims to have removed 2000 blocks of each kind. The server may only believe as many as the time allows: on a busy machine, the
+    /// answers alone take as long as a short play.
+    /// </summary>
     private static async Task ReportEverything(ServerPlayer player, Stopwatch sinceBeginning)
     {
         const int bestOfASecond = 25;
@@ -134,7 +137,7 @@ public static class Attacks
             await helper.Ask(new FNetProtocol.FollowFriend.Req([player.Number], 0));
             await player.Ask(new FNetProtocol.FollowFriend.Req([helper.Number], 0));
             await helper.Ask(new FNetProtocol.SendPresent.Req([player.Number]));
-            // Contests open at a level that takes some won stages, and only who takes part has a vote.
+            // The helper can't enter the contest, and so has no vote: contests open at a level that takes some won stages.
             await helper.Refused(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
         }
         var presents = (await player.Ask(new FNetProtocol.GetMailInfo.Req("a"))).mails.Count(static mail => mail.attachType == (int)EPresentType.FRIEND_GIFT_BOX);
@@ -244,7 +247,7 @@ public static class Attacks
             if (state.State == (sbyte)EDuelConnectState.MatchSuccess) await first.Send(new SndMsgBase(TcpMsgID.REQ_PVP_GAME_READY));
             return state.State == (sbyte)EDuelConnectState.PuzzlePlay;
         });
-        // Before the play begins, leaving is free.
+        // Leaving is free before the play begins, so this waits until then.
         var loaded = DateTimeOffset.UtcNow;
         await first.Stay(_ => Task.FromResult(DateTimeOffset.UtcNow - loaded > TimeSpan.FromSeconds(23)));
         using var second = await Enter();
@@ -305,8 +308,9 @@ public static class Attacks
     }
 
     /// <summary>
-    /// Others don't wait behind all of them. That is told by how many are answered meanwhile, as on a busy machine all answers take long;
-    /// for the same reason one answer in four is enough. The server is one of its own, where nobody else asks.
+    /// A thousand connections sign in again and again. Another player's requests must not wait behind all of them. On a busy machine all
+    /// answers take long, so this counts how many sign-ins are answered before each request, and is content if one request in four is
+    /// quick. The server is one of its own, where nobody else asks.
     /// </summary>
     private static async Task SignInFromAThousandPlaces(string address)
     {
@@ -342,7 +346,7 @@ public static class Attacks
         Directory.Delete(folder, recursive: true);
     }
 
-    /// <summary>Stays connected, so that the opponent has to wait.</summary>
+    /// <summary>Joins a duel and stays connected, but never finishes loading, so that the opponent has to wait.</summary>
     private static async Task NeverLoad(string address)
     {
         const int longest = 30;
@@ -370,14 +374,14 @@ public static class Attacks
             return state.State == (sbyte)EDuelConnectState.PuzzlePlay;
         });
         over = true;
-        // The server has hung up on who never loads, or still answers.
+        // The server has hung up on the player who never loads, or still answers.
         await Task.WhenAny(idling, Task.Delay(TimeSpan.FromSeconds(5)));
         Unless(watch.Elapsed < TimeSpan.FromSeconds(longest), $"the other waited for {watch.Elapsed.TotalSeconds:0} s");
         // Honest players wait in the same queue, and may have been called instead.
         if (!haveMet) await NeverLoad(address);
     }
 
-    /// <summary>Goes where the next call leads, and pays a heart.</summary>
+    /// <summary>Follows the next call to a duel, and pays a heart.</summary>
     private static async Task<SocketPlayer> AnswerCall(ServerPlayer player, SocketPlayer chat)
     {
         var call = await chat.Next<NtfRoomInvitationArrvied>();

@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Duels and battles of an honest player, whose board is really played. Whatever the server refuses throws.</summary>
+/// <summary>Plays duels and battles as an honest player with a real board. Throws if the server refuses anything.</summary>
 internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random luck)
 {
     private const byte Free = 0, Heart = 1;
@@ -138,7 +138,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
                 board.Begin();
             }
             board.Step(seconds);
-            // Each came by a move, of which the game tells.
+            // Each attack comes from a move, which the game reports, too.
             if (blows.Count > 0) await match.Send(new SndMsgBase(TcpMsgID.SND_BATTLEROYAL_MOVE));
             while (blows.TryDequeue(out var blow))
                 await match.Send(new SndBattleRoyalAttack((byte)blow.blockCount, blow.attackType, (byte)board.Lives, Box(), 1));
@@ -158,7 +158,7 @@ internal sealed class HonestFight(ServerPlayer player, GameRules rules, Random l
 
     private static long Now => DateTimeOffset.UtcNow.ToUnixTimeSeconds();
 
-    /// <summary>Who has no heart left plays for points.</summary>
+    /// <summary>The fee for a match. A player who has no heart left plays for points only.</summary>
     private async Task<byte> Fee() => (await player.Ask(new FNetProtocol.GetPlayerInfo.Req(["balance"]))).balance.h > 0 ? Heart : Free;
 
     private ResidentPlayer Follow(ResidentPlayer board)

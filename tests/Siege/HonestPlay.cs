@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>A real play of a stage, made without a window, to be reported at its own pace.</summary>
+/// <summary>A stage that was really played, without a window and ahead of time. Players report it after as long as it would have taken.</summary>
 public sealed record HonestPlay(int Stage, PlayReport Report, List<SDailyMissionProgress> Removed)
 {
     /// <summary>Plays the first stages, each several times.</summary>

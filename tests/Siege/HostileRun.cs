@@ -29,7 +29,7 @@ public static class HostileRun
         }
         catch (Exception e) when (e is IOException or SocketException or InvalidOperationException)
         {
-            // The server had enough.
+            // The server has hung up.
         }
     }
 

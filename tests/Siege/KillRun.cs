@@ -3,22 +3,25 @@ using System.Net.Sockets;
 namespace GameLib.Tests;
 
 /// <summary>
-/// Kills the server at random moments while players win and spend. Who gets no answer asks the same again. In the end, and
-/// after each restart, everybody must have exactly what the answers said.
+/// Kills the server at random moments while players win and spend. Players who get no answer repeat their request. After each restart and
+/// in the end, everybody must have exactly what the answers said.
 /// </summary>
 public sealed class KillRun(string dataFile, int seed)
 {
     private const int Players = 60, Hammer = 20, HammerPrice = 300, Shirt = 60300031;
 
-    /// <summary>Servers for many don't believe in faster wins.</summary>
+    /// <summary>How long a play takes. Servers on which strangers play don't believe in faster wins.</summary>
     public static readonly TimeSpan Play = TimeSpan.FromSeconds(6);
 
     private readonly Random luck = new(seed);
     private volatile ServerProcess server = null!;
     private volatile bool isOver, isDown;
 
-    /// <summary>How many actions were confirmed, and how many had to be asked for again.</summary>
-    public int Confirmed, Repeated;
+    /// <summary>How many actions the server has confirmed.</summary>
+    public int Confirmed;
+
+    /// <summary>How many actions had to be asked for again.</summary>
+    public int Repeated;
 
     public async Task Run(int kills)
     {
@@ -79,7 +82,7 @@ public sealed class KillRun(string dataFile, int seed)
         }
     }
 
-    /// <summary>A making that is called off returns what it took, once.</summary>
+    /// <summary>Begins to sew a garment and cancels it. That must return the materials exactly once.</summary>
     private async Task SewAndThinkAgain(ServerPlayer player)
     {
         var before = await Insist(player, new FNetProtocol.GetStyleShopInfo.Req());

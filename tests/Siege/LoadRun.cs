@@ -9,7 +9,7 @@ public static class LoadRun
     public static async Task Run(ServerProcess server, int chatters, int players, int plays)
     {
         var address = server.Address;
-        // One after the other would share a connection, and from one place only a few may sign up.
+        // All players connect at once. One after the other, they would share a connection, and only a few may sign up from one address.
         var chats = await Task.WhenAll(Enumerable.Range(0, chatters).Select(async i =>
         {
             var chatter = new ServerPlayer(address);

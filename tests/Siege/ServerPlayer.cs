@@ -9,14 +9,14 @@ public sealed class ServerPlayer(string address) : IDisposable
 {
     private static readonly HttpClient http = new(new SocketsHttpHandler { UseProxy = false, ConnectCallback = ConnectFromAnywhere });
 
-    /// <summary>Asks servers of this machine, whatever proxy it has.</summary>
+    /// <summary>Connects to servers on this machine directly, even if it uses a proxy.</summary>
     public static readonly HttpClient Direct = new(new SocketsHttpHandler { UseProxy = false });
 
     private long payload;
 
     public string Address { get; set; } = address;
 
-    /// <summary>Whether the server sees one address for all such players.</summary>
+    /// <summary>Whether the server sees the same address for all of these players.</summary>
     public bool IsFromOnePlace { get; init; }
 
     public string Token { get; set; } = "";
@@ -77,7 +77,10 @@ public sealed class ServerPlayer(string address) : IDisposable
         long NumberIn(string name) => Header(answer, name) is { } number ? long.Parse(number, CultureInfo.InvariantCulture) : 0;
     }
 
-    /// <summary>A crowd has many addresses. Linux lends a machine millions to talk to itself.</summary>
+    /// <summary>
+    /// Connects from a random address, so that a crowd seems to come from many places. On Linux, a machine has millions of addresses for
+    /// connections to itself.
+    /// </summary>
     private static async ValueTask<Stream> ConnectFromAnywhere(SocketsHttpConnectionContext context, CancellationToken stop)
     {
         var socket = new Socket(AddressFamily.InterNetwork, SocketType.Stream, ProtocolType.Tcp) { NoDelay = true };

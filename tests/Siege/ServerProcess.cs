@@ -11,7 +11,7 @@ public sealed class ServerProcess : IDisposable
 
     public string Address { get; }
 
-    /// <summary>How long it has kept a processor busy.</summary>
+    /// <summary>How much processor time the server has used.</summary>
     public TimeSpan Spent
     {
         get
@@ -21,7 +21,7 @@ public sealed class ServerProcess : IDisposable
         }
     }
 
-    /// <summary>The memory it holds, in bytes.</summary>
+    /// <summary>How much memory the server uses, in bytes.</summary>
     public long Memory
     {
         get

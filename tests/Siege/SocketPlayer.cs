@@ -6,7 +6,7 @@ using System.Net.Sockets;
 
 namespace GameLib.Tests;
 
-/// <summary>Speaks to one of the socket servers as the game does.</summary>
+/// <summary>A player's connection to one of the socket servers.</summary>
 public sealed class SocketPlayer : IDisposable
 {
     private static readonly TimeSpan frame = TimeSpan.FromSeconds(1 / 20.0), untilPing = TimeSpan.FromSeconds(3);
@@ -20,7 +20,7 @@ public sealed class SocketPlayer : IDisposable
 
     private SocketPlayer(PacketIndex packets) => this.packets = packets;
 
-    /// <summary>Connects and shows a session, after which the server's welcome and its answer are read.</summary>
+    /// <summary>Connects, reads the server's welcome and sends the player's session. The caller has to read the answer.</summary>
     public static async Task<SocketPlayer> Connect(string address, PacketIndex packets, string token)
     {
         var player = new SocketPlayer(packets);
@@ -30,7 +30,7 @@ public sealed class SocketPlayer : IDisposable
         return player;
     }
 
-    /// <summary>In the chat, in a channel.</summary>
+    /// <summary>Connects a player to a channel of the chat.</summary>
     public static async Task<SocketPlayer> Chat(ServerPlayer player, byte channel = 1)
     {
         var chat = await Connect((await player.Ask(new FNetProtocol.GetChatServerInfo.Req())).addr, PacketIndex.FromChatServer, player.Token);
@@ -40,7 +40,7 @@ public sealed class SocketPlayer : IDisposable
         return chat;
     }
 
-    /// <summary>In a party room; number 0 for a new one.</summary>
+    /// <summary>Connects a player to the server of the party rooms, without entering one.</summary>
     public static async Task<SocketPlayer> Room(ServerPlayer player, string? address = null)
     {
         address ??= (await player.Ask(new FNetProtocol.GetGameRoomServer.Req())).addr;
@@ -49,7 +49,7 @@ public sealed class SocketPlayer : IDisposable
         return room;
     }
 
-    /// <summary>Connects a player to the server of the matches and asks for entry into one.</summary>
+    /// <summary>Connects a player to the server of the matches, and asks for entry into a duel.</summary>
     public static async Task<SocketPlayer> Duel(ServerPlayer player, string address, ENetRoomType type, long number, byte fee = 0)
     {
         var match = await Connect(address, PacketIndex.FromPvpServer, player.Token);
@@ -58,7 +58,7 @@ public sealed class SocketPlayer : IDisposable
         return match;
     }
 
-    /// <summary>In a party of one that is matched at once, and asking for entry into its battle.</summary>
+    /// <summary>Has a party of one matched at once, connects its player to the battle, and asks for entry.</summary>
     public static async Task<SocketPlayer> Battle(ServerPlayer player, byte fee)
     {
         const byte royal = (byte)ENetRoomType.BattleRoyal;
@@ -74,8 +74,8 @@ public sealed class SocketPlayer : IDisposable
     }
 
     /// <summary>Stays connected as the game does, with a ping every few seconds. Throws when the server refuses a packet or hangs up.</summary>
-    /// <param name="hear">Takes what the server sends, until it returns true.</param>
-    /// <param name="step">Runs every frame with the seconds since the last one.</param>
+    /// <param name="hear">Called with each packet that the server sends, until it returns true.</param>
+    /// <param name="step">Called in every frame with the seconds since the last one.</param>
     public async Task Stay(Func<IChatActPacket, Task<bool>> hear, Func<float, Task>? step = null)
     {
         var watch = Stopwatch.StartNew();

@@ -31,7 +31,7 @@ public sealed class ChatTests : GameFixture
         var blocker = new ChatBlocker();
         var reported = new List<float>();
         blocker.OnChatBlocked += reported.Add;
-        // When something is said, and whether it may be.
+        // How many seconds pass before each message, and whether it may be sent.
         foreach (var (after, isSaid) in ((float, bool)[])[(0, true), (1, true), (1, true), (4.1f, true), (0.5f, false), (4.5f, false), (10.4f, false), (0.2f, true), (0, true), (0, true), (0, false)])
         {
             World.Run(after);
@@ -54,7 +54,7 @@ public sealed class ChatTests : GameFixture
         }
     }
 
-    /// <summary>The chat may still be on its way to its server, and doesn't take the words out of another field.</summary>
+    /// <summary>That holds even while the chat is still connecting. But if the player is typing in another field, that field keeps the keys.</summary>
     [Fact]
     public void WhoOpensTheChatCanWriteAtOnce()
     {
@@ -77,7 +77,7 @@ public sealed class ChatTests : GameFixture
         }
     }
 
-    /// <summary>The arrow, a picture and a phrase take the keys away for a moment.</summary>
+    /// <summary>The send button, a picture and a phrase take the keys away from the text field, which has to get them back.</summary>
     [Fact]
     public void WhoHasSentSomethingWritesOn()
     {
@@ -92,7 +92,7 @@ public sealed class ChatTests : GameFixture
         Tap(Window.Find("Phrases")!.Get<Button>()!);
         Tap(Seen<UIChatPreset>()[0]);
         AssertWrites("bcd");
-        // Nor need anything be sent.
+        // That also holds for a menu that is closed without sending anything.
         foreach (var menu in (string[])["Phrases", "Board"])
         {
             Tap(Window.Find(menu)!.Get<Button>()!);
@@ -107,7 +107,7 @@ public sealed class ChatTests : GameFixture
         AssertWrites("bcdefg");
         Tap(Seen<ChatLinesView>()[0]);
         AssertWrites("bcdefgh");
-        // An opponent doesn't read what was begun for everybody.
+        // A text that was begun for everybody must not be sent to an opponent.
         World.Input.Composition = "안";
         Chat.Open(EChatChannelType.Duel);
         Assert.Equal(("", ""), (Seen<ChatEntry>()[0].Object.GetBelow<TextField>()!.Text, World.Input.Composition));
@@ -123,7 +123,7 @@ public sealed class ChatTests : GameFixture
         }
     }
 
-    /// <summary>On the page used last, all might read the answer.</summary>
+    /// <summary>A press on a whisper in the strip opens the chat with its writer. On the page used last, everybody might read the answer.</summary>
     [Fact]
     public void WhoPressesAWhisperAnswersItsWriter()
     {
@@ -139,7 +139,7 @@ public sealed class ChatTests : GameFixture
         Chat.mainChatWindow.MoveToPublicTab();
         Hear(SChatMsgInfo.MsgType.Channel_User, 4);
         AssertOpens(null, waiting: 3);
-        // Nor is a friend told what an opponent was to hear.
+        // In a duel, the chat opens for the opponent. Otherwise a friend would read what the opponent was meant to.
         Chat.mainChatWindow.MoveToPrivateTab();
         Chat.Open(EChatChannelType.Duel);
         Hear(SChatMsgInfo.MsgType.Channel_User, 4);
@@ -193,7 +193,7 @@ public sealed class ChatTests : GameFixture
         }
     }
 
-    /// <summary>Beside its field lie other phrases, which a click would say to everybody.</summary>
+    /// <summary>Other phrases lie beside the field in which one is changed. A click on them ends the change, and must not send them to everybody.</summary>
     [Fact]
     public void ARewrittenPhraseIsKeptUnlessTheBackKeyEndsIt()
     {
@@ -207,7 +207,7 @@ public sealed class ChatTests : GameFixture
         Rewrite(1, "둘");
         World.Input.ReportKey(Key.Enter, true);
         Frame();
-        // A pencil ends the one and begins the next.
+        // Pressing the pencil of another phrase ends this change and begins the next.
         Rewrite(2, "셋");
         Rewrite(3, "넷");
         EscapeManager.instance.EscapePop();
@@ -222,7 +222,7 @@ public sealed class ChatTests : GameFixture
         }
     }
 
-    /// <summary>Enter is heard also while the mouse is stopped.</summary>
+    /// <summary>While the server is asked, the mouse is blocked, but Enter isn't. Pressing it again must not pay twice.</summary>
     [Fact]
     public void ATextForTheBoardIsPaidOnce()
     {
@@ -347,7 +347,7 @@ public sealed class ChatTests : GameFixture
         static void Whisper(long from, string text) => Chat.PushMsgInQueue(new(SChatMsgInfo.MsgType.Private_Other, from, "b", 1, text, 0));
     }
 
-    /// <summary>The server knows no name for whoever has left.</summary>
+    /// <summary>If the other player has left, the server's answer contains no name.</summary>
     [Fact]
     public void WhatNobodyHeardCanStillBeRead()
     {
@@ -383,7 +383,7 @@ public sealed class ChatTests : GameFixture
         World.Single<LocalStore>().Set("Lastest_Used_Emoticon", "7;x;;3;");
         Assert.Equal([7, 3], RecentEmoticons.Load());
 
-        // The places that are still empty send nothing.
+        // Places that are still empty are hidden, so that they can't be sent.
         var menu = new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIEmoticonMenu { Chosen = static _ => { } });
         Assert.Equal([true, true, false, false], menu.Object.AllBelow<UIEmoticonItem>().Take(RecentEmoticons.Most).Select(static item => item.Object.IsShown));
     }

@@ -6,7 +6,7 @@ public sealed class FriendTests : GameFixture
 {
     private const long Now = 1_800_000_000;
 
-    /// <summary>Nobody has signed in.</summary>
+    /// <summary>The player's own number, which is 0 since nobody has signed in.</summary>
     private const int Me = 0;
 
     private readonly List<string> asked = [];
@@ -94,7 +94,7 @@ public sealed class FriendTests : GameFixture
     public void TheLastVisitIsToldInItsLargestUnit(int days, double minutes, string unit, int count) => Assert.Equal(
         LanguageDataTable.GetSystemLanguage($"SYS_TEXT_BEFOR_{unit}_JOIN").With(count), ItemFriend.LastSeen(Now - (days * 86400) - (long)(minutes * 60)));
 
-    /// <summary>They stay until they were asked, or the player comes again: somebody may have made her dancer since.</summary>
+    /// <summary>Suggested players stay until they were asked, or until the screen is opened again: somebody may have made her dancer since.</summary>
     [Fact]
     public void ThereAreAlwaysNewFriendsToAsk()
     {
@@ -108,7 +108,7 @@ public sealed class FriendTests : GameFixture
         var screen = Open();
         var tabs = screen.Object.GetBelow<TabBar>()!.Object.AllBelow<Button>();
         AssertSuggests(5);
-        // Their records are old by now.
+        // The records of the suggested players are too old by now.
         ANetManager.Instance.RefreshUnixTimeStemp(Now + 600);
         suggested = [6];
         AssertSuggests(5);
@@ -120,7 +120,7 @@ public sealed class FriendTests : GameFixture
 
         void AssertSuggests(int player)
         {
-            // A tab rests after a tap.
+            // A tab doesn't react for a moment after a press.
             World.Run(1);
             tabs[0].Click();
             Until(() => screen.select.avatar.nick == "1번", "the first friend");
@@ -129,7 +129,7 @@ public sealed class FriendTests : GameFixture
         }
     }
 
-    /// <summary>The invented ones may be better dancers, and who was here a moment ago may have left.</summary>
+    /// <summary>Friends who are online come first, even if others are better dancers or have left only a moment ago.</summary>
     [Fact]
     public void WhoIsHereStandsFirst()
     {
@@ -142,7 +142,10 @@ public sealed class FriendTests : GameFixture
         Assert.Equal(3, screen.select.sn);
     }
 
-    /// <summary>She may have made her dancer meanwhile, and somebody else's name may hold hers.</summary>
+    /// <summary>
+    /// A search may only find somebody whose name contains the one that was looked for. It is then repeated the next time, as the right
+    /// player may have made her dancer meanwhile.
+    /// </summary>
     [Fact]
     public void WhoWasntFoundIsLookedForAgain()
     {
@@ -201,7 +204,10 @@ public sealed class FriendTests : GameFixture
         Assert.Equal((isShown, isLive), (sign.IsShown, sign.Get<Button>()!.IsInteractable));
     }
 
-    /// <summary>The friends may all be in the party already, or somewhere else. The second of them is here.</summary>
+    /// <summary>
+    /// The player may have no friends, only friends who are in the party already, or only friends who are elsewhere. Friend 2 can be
+    /// invited.
+    /// </summary>
     [Theory]
     [InlineData("duel_no_friends")]
     [InlineData("duel_nobody_left", 1L)]
@@ -233,7 +239,7 @@ public sealed class FriendTests : GameFixture
         Answer();
         Until(static () => Friends.friendSNs.Count == 2, "the parting");
         Assert.Equal((0L, "present part 2"), (screen.select.sn, string.Join(' ', asked)));
-        // Who was left by mistake can be asked again.
+        // If the friendship was ended by mistake, the other player can be asked again.
         Assert.False(OtherInfo.instance.IsFollowFriend(2));
         // Nobody is chosen now, and none can be left any more today.
         Press("Part");
@@ -256,7 +262,10 @@ public sealed class FriendTests : GameFixture
         }
     }
 
-    /// <summary>Friends who parted and found together again on the same day have had their present.</summary>
+    /// <summary>
+    /// Friends may end their friendship and begin it again on the same day. The day's present was sent already, so the player isn't told of
+    /// another.
+    /// </summary>
     [Fact]
     public void NobodyIsToldOfAPresentThatWasNotSent()
     {

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public class MusicTests
 {
-    /// <summary>A tone that closes its circle within a length that fits no packet.</summary>
+    /// <summary>A tone that repeats itself without a jump. Its length isn't a multiple of a packet's.</summary>
     [Fact]
     public void MusicComesBackAsItWasAndGoesRoundWithoutASeam()
     {
@@ -20,7 +20,7 @@ public class MusicTests
 
         var worst = heard.Select((sample, i) => MathF.Abs(sample / 32768f - tone[i % tone.Length])).Max();
         Assert.InRange(worst, 0, 0.02f);
-        // The last round ends here, and nothing follows when it isn't to go on.
+        // The last round ends here. Without a loop, nothing follows.
         Assert.Equal(0, reader.Read(new byte[8], isLooping: false));
 
         // Whoever begins in the middle hears the same there.

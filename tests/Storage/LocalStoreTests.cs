@@ -54,7 +54,7 @@ public sealed class LocalStoreTests : IDisposable
         Assert.Equal(2, new LocalStore(File).GetInt("a"));
     }
 
-    /// <summary>Without its account nobody could sign in again.</summary>
+    /// <summary>The file may hold the player's account, without which nobody could sign in again.</summary>
     [Theory]
     [InlineData(null)]
     [InlineData("")]
@@ -88,7 +88,10 @@ public sealed class LocalStoreTests : IDisposable
         (string, string)[] Contents() => [.. Directory.GetFiles(Path.GetDirectoryName(File)!).Select(static file => (file, System.IO.File.ReadAllText(file)))];
     }
 
-    /// <summary>An account is always written through. The settings are once somebody asks for it, even if nothing has changed since.</summary>
+    /// <summary>
+    /// Accounts are always written through to the disk, and then have a copy. Settings only are when the game asks for it, even if nothing
+    /// has changed since.
+    /// </summary>
     [Theory]
     [InlineData(true)]
     [InlineData(false)]
@@ -116,7 +119,7 @@ public sealed class LocalStoreTests : IDisposable
         store.Set("volume", 1);
         store.SaveChanges();
         Assert.Equal("secret", new LocalStore(File).GetText("id"));
-        // Nothing needs to change for that.
+        // Saving restores the file even if no value has changed.
         System.IO.File.Delete(File);
         store.Save();
         Assert.Equal("secret", new LocalStore(File).GetText("id"));

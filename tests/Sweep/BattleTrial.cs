@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Fights battles in which one average player is a newcomer or knows them already, and tells how far that one comes.</summary>
+/// <summary>Fights battles in which one average player takes part, either as a newcomer or not, and prints how far that player comes.</summary>
 public static class BattleTrial
 {
     private const int Stage = 1, Players = 50;

@@ -9,10 +9,10 @@ public static class BestDuels
 
     private const int Skills = 5, Seconds = 120;
 
-    /// <summary>How often the rival strikes. Obstacles are blocks to be removed, too.</summary>
+    /// <summary>How often the rival strikes. Obstacles can also bring points, as blocks to be removed.</summary>
     private const float BetweenHitsSeconds = 4;
 
-    /// <summary>In frames: how long the best need to see a move.</summary>
+    /// <summary>How many frames the best players need to see a move.</summary>
     private const int ShortestGlance = 12, LongestGlance = 24;
 
     private const float Frame = 1 / 30f;
@@ -32,7 +32,7 @@ public static class BestDuels
         }
     }
 
-    /// <summary>What a play has come to at the end of each step of so many seconds.</summary>
+    /// <summary>The score, attacks and skills of a play at the end of each step of time.</summary>
     public static (int Score, int Blows, int Skills)[] Play(int stage, int seed)
     {
         using var world = new World();

@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Plays every level as well as anybody can and prints how soon and with how many points it was won, as a table for servers where strangers play.</summary>
 public static class BestPlays
 {
-    /// <summary>After the clear players watch the bonus so many times as fast.</summary>
+    /// <summary>How many times as fast as usual players watch the bonus after the clear.</summary>
     private const float Haste = 10;
 
     private const int FirstBoss = 500_000, Skills = 5;
@@ -28,7 +28,10 @@ public static class BestPlays
         foreach (var line in levels.AsParallel().AsOrdered().Select(level => Play(level, plays))) Console.WriteLine(line);
     }
 
-    /// <summary>Somebody who plays a level as well as anybody can. A boss fights back, and any skill may turn out to be the best against him.</summary>
+    /// <summary>
+    /// A player who plays a level as well as anybody can. A boss fights back, and any skill may turn out to be the best against him, so the
+    /// seeds take turns with them.
+    /// </summary>
     public static HeadlessPlay Expert(int level, int seed)
     {
         var boss = BossOf(level);
@@ -42,7 +45,7 @@ public static class BestPlays
 
     private static int BossOf(int level) => WorldBossDataTable.instance.tableWorldBossInfo.Find(boss => boss.stage == level).bossId;
 
-    /// <summary>Those only end with a rival.</summary>
+    /// <summary>Whether a level is played against others. Such levels only end with a rival, so they are left out.</summary>
     private static bool IsVersus(int level) => level > MyPuzzleLevel.DuelLevelId(0) && level < FirstBoss;
 
     private static string Play(int level, int plays)
@@ -63,7 +66,7 @@ public static class BestPlays
             }
             catch (BrokenRuleException)
             {
-                // That is for the sweep to tell. The next play begins afresh.
+                // Faults are reported by the sweep. The next play begins in a new world.
                 world.Dispose();
                 world = new World();
             }

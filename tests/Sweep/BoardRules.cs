@@ -5,10 +5,10 @@ namespace GameLib.Tests;
 /// <summary>The conditions that hold for every board at rest.</summary>
 public static class BoardRules
 {
-    /// <summary>In cells. Less comes from rounding, and nobody sees it.</summary>
+    /// <summary>How far a block may lie beside its cell, in cells. Less comes from rounding, and nobody sees it.</summary>
     private const float Hair = 0.001f;
 
-    /// <summary>A play begins with a move to find, and with nothing that goes off by itself.</summary>
+    /// <summary>Checks that a play begins with a possible move, and that nothing goes off by itself.</summary>
     public static void CheckDeal(object play)
     {
         if (!PuzzleMatchHinter.IsAnyMove()) throw new BrokenRuleException($"{play} begins without a move");
@@ -16,8 +16,8 @@ public static class BoardRules
     }
 
     /// <summary>
-    /// Every block lies in its own slot of its cell, free, and nothing is left over from what went on before. A capsule can be
-    /// opened by a match.
+    /// Checks that every block lies free in its own cell, and that nothing is left over from what went on before. A capsule must have a
+    /// colour of the stage, so that a match can open it.
     /// </summary>
     public static void CheckRest(object play)
     {
@@ -34,7 +34,10 @@ public static class BoardRules
         }
     }
 
-    /// <summary>Chains that have taken all that they can in a turn may lie in a line until the next.</summary>
+    /// <summary>
+    /// Checks that no match lies on the board. Chained blocks may lie in a line until the next turn if their chains can't take more in this
+    /// one.
+    /// </summary>
     private static void CheckMatches(object play)
     {
         foreach (var tile in PzlBoardManager.instance.EnabledAllTilesQuery())

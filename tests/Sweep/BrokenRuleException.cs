@@ -1,4 +1,4 @@
 namespace GameLib.Tests;
 
-/// <summary>A play did what no play may do.</summary>
+/// <summary>Thrown when a play does what no play may do.</summary>
 public sealed class BrokenRuleException(string message) : Exception(message);

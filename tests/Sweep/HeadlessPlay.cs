@@ -3,20 +3,20 @@ using System.Numerics;
 namespace GameLib.Tests;
 
 /// <summary>
-/// Plays a stage without a window, as fast as the processor can, and watches the rules of the board meanwhile. It
-/// stands for the player, and for the screens where there are none.
+/// Plays a stage without a window, as fast as the processor can, and checks the rules of the board meanwhile. It does what the player would
+/// do, and what the game's screens would do where there are none.
 /// </summary>
 public sealed class HeadlessPlay
 {
     private const float Frame = 1 / 30f;
 
-    /// <summary>In frames. No play takes half an hour.</summary>
+    /// <summary>The most frames that a play may take. No play takes half an hour.</summary>
     private const int LongestPlay = 30 * 60 * 30;
 
     /// <summary>How often the player takes the move that a hint would show.</summary>
     private const double Insight = 0.5;
 
-    /// <summary>How often, in a frame with moving blocks, the player swipes ahead of the board.</summary>
+    /// <summary>How likely the player is to swipe while blocks still move, in each frame.</summary>
     private const double Haste = 0.01;
 
     /// <summary>How often an expert sees the best move.</summary>
@@ -45,16 +45,16 @@ public sealed class HeadlessPlay
     /// <summary>Frames for which the player thinks about a move.</summary>
     public int Thinking { get; init; } = 50;
 
-    /// <summary>Somebody who looks at each new board for one to three seconds, and never swipes ahead of it.</summary>
+    /// <summary>Whether the player looks at each new board for one to three seconds, and never swipes before it rests.</summary>
     public bool IsBeginner { get; init; }
 
-    /// <summary>Somebody who mostly sees the best move, and soon.</summary>
+    /// <summary>Whether the player mostly sees the best move, and soon.</summary>
     public bool IsExpert { get; init; }
 
     /// <summary>The frames that it takes an expert to see a move.</summary>
     public int Glance { get; init; } = 24;
 
-    /// <summary>The help that players get who have lost the stage several times.</summary>
+    /// <summary>Whether the player gets the help for a stage that was lost several times.</summary>
     public bool IsEasy { get; init; }
 
     /// <summary>How often the player takes an item instead of a move.</summary>
@@ -69,7 +69,7 @@ public sealed class HeadlessPlay
     /// <summary>Moves beyond what the level gives.</summary>
     public int ExtraMoves { get; init; }
 
-    /// <summary>How the game's own screens begin the stage, if there are any. They also lead it on.</summary>
+    /// <summary>Begins the stage on the game's own screens, which then also lead it on; null without screens.</summary>
     public Action? Screens { get; init; }
 
     public void Begin()
@@ -100,7 +100,7 @@ public sealed class HeadlessPlay
     /// <summary>Moves or seconds that were left when the mission was met.</summary>
     public int LeftAtClear { get; private set; }
 
-    /// <summary>When that was, in seconds of the game's time.</summary>
+    /// <summary>When the mission was met, in seconds of the game's time.</summary>
     public float ClearedAt { get; private set; }
 
     /// <summary>Plays one frame; true at a result or a game over.</summary>
@@ -153,7 +153,7 @@ public sealed class HeadlessPlay
         if (Screens == null) play.GoOnFrom(now);
     }
 
-    /// <summary>A tap beside all targets gives the item up, as must be done when they ride away.</summary>
+    /// <summary>Uses the item on a random target. A tap beside all targets puts it back, which is necessary when the targets have moved away.</summary>
     private void Aim()
     {
         var item = play.itemActuator_;

@@ -56,12 +56,12 @@ public static class RandomLevel
         if (random.Next(4) == 0) AddLayer("cards", 0.2, 1, static _ => true);
         if (random.Next(3) == 0) AddLayer("exits", 0.1, 1, static _ => true);
         if (isBuried) AddFigures();
-        // All that leaves the common way goes to the same side: a closed ring would only rest.
+        // All blocks that leave the main flow go to the same side. Otherwise flows could form a closed ring, in which blocks would only rest.
         var isUpright = flow is 'v' or '^';
         var strays = random.Next(3) == 0 ? 0.2 : 0;
         AddGrid("flow", (x, y) => board[y][x] == "-" ? "-" : random.NextDouble() >= strays ? $"{flow}" : isUpright ? ">" : "v");
         if (random.Next(3) == 0) AddWarps();
-        // Cells that come to rails over holes flow down.
+        // Where rails carry cells over holes, these flow down, so the whole level has to.
         else if (flow == 'v' && random.Next(4) == 0) AddRails();
         return text.ToString();
 

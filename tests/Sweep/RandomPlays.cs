@@ -7,7 +7,7 @@ public static class RandomPlays
 {
     private const int Stage = 1;
 
-    /// <summary>How often, in a frame, an opponent strikes.</summary>
+    /// <summary>How likely an opponent is to strike in each frame.</summary>
     private const double Blows = 0.003;
 
     public static void Play(int seed)

@@ -7,7 +7,7 @@ public static class SkillTrial
 {
     private const int Plenty = 200;
 
-    /// <summary>The last stages at which only the first so many skills can be had.</summary>
+    /// <summary>The last stages at which players have only one, two, three and four skills.</summary>
     private static readonly int[] untilStage = [1, 10, 20, 30];
 
     public static void Run(int plays)
@@ -30,7 +30,7 @@ public static class SkillTrial
         return string.Create(CultureInfo.InvariantCulture, $"{level,6} {best + 1}   {string.Join(" ", marks.Select(static mark => $"{mark,9:0.0}"))}");
     }
 
-    /// <summary>How well a play went: the fewer moves or seconds it took, the more are left.</summary>
+    /// <summary>Plays a level with a skill. The result is the higher, the fewer moves or seconds that takes.</summary>
     private static double Play(int level, int skill, int seed)
     {
         using var world = new World();
@@ -41,7 +41,7 @@ public static class SkillTrial
         }
         catch (BrokenRuleException)
         {
-            // That is for the sweep to tell.
+            // Faults are reported by the sweep.
             return -Plenty;
         }
     }

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>The plays of one stage in a line of the table.</summary>
+/// <summary>Sums up the plays of one stage in a line of the table.</summary>
 public sealed class StageReport(int stage)
 {
     private static readonly int[] shares = [40, 50, 60, 70, 80, 90, 95, 98];
@@ -38,7 +38,7 @@ public sealed class StageReport(int stage)
         int Stars(int goal) => Share(scores.Count(score => score >= goal), scores.Length);
     }
 
-    /// <summary>The moves or seconds that are enough for so many of 100 plays.</summary>
+    /// <summary>How many moves or seconds are enough to win given shares of the plays.</summary>
     public string Needs()
     {
         int[] moves = [.. plays.Where(static play => play.IsCleared).Select(static play => play.Used).Order()];

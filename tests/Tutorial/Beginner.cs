@@ -5,7 +5,10 @@ internal sealed class Beginner(World world)
 {
     private const int Pause = 8;
 
-    /// <summary>How long this player looks at a new screen before going on alone. What a lesson will light may still be sliding in.</summary>
+    /// <summary>
+    /// How long this player looks at a new screen before doing anything without a lesson. What the lesson will light up may still be
+    /// sliding in.
+    /// </summary>
     private const double FirstLookSeconds = 0.5;
 
     /// <summary>Buttons of shows and questions that stand between two lessons.</summary>
@@ -27,7 +30,7 @@ internal sealed class Beginner(World world)
     /// <summary>The questions that this player has said yes to.</summary>
     public List<string> Agreed { get; } = [];
 
-    /// <summary>The places that were lit, in order.</summary>
+    /// <summary>The steps of lessons that were lit, in order, by the names of their texts.</summary>
     public List<string> Seen { get; } = [];
 
     public void Act()
@@ -104,7 +107,7 @@ internal sealed class Beginner(World world)
         }
         if (world.Find<PuzzleManager>() is not { } play) return;
         World.Current.Scenes.Active.GetBelow<UIPuzzleFirstClearObtain>()?.btnSelect.Click();
-        // The rest of the stage is only a matter of time.
+        // The lesson is over, and the rest of the stage would only take time, so it is won at once.
         if (play.state.CurrentValue == EPuzzleState.Idle && !TutorialManager.isPuzzleTutorialProgress) play.SetState(EPuzzleState.Clear);
     }
 }

@@ -16,7 +16,7 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
         Assert.Equal(["lesson_1040_1", "lesson_1040_2"], beginner.Seen.Take(2));
     }
 
-    /// <summary>Then there is a way to go to the one with clothes.</summary>
+    /// <summary>The lesson begins with a support pack, so that it can lead from there to the pack with clothes.</summary>
     [Fact]
     public void TheFirstPackIsASupportPack()
     {
@@ -33,7 +33,7 @@ public sealed class ContestLessonTests(ServerFixture server) : LessonFixture(ser
         Assert.InRange(opened[1], EPresentType.EVENT_PACK_01, EPresentType.EVENT_PACK_03);
     }
 
-    /// <summary>The question covers all else that a lesson shows.</summary>
+    /// <summary>The question whether to save covers everything else that the lesson lights up, so the lesson has to point at the answer.</summary>
     [Fact]
     public void WhoIsAskedToSaveTheNewOutfitIsToldTo()
     {

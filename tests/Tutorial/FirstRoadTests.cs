@@ -16,10 +16,10 @@ public sealed class FirstRoadTests(ServerFixture server) : LessonFixture(server)
         Follow(beginner, IsThere, () =>
         {
             if (World.Find<PuzzleManager>() is not { danceActuator_.IsDanceTimeNow: true } play) danceBegan = World.Clock.Time;
-            // Nobody swipes before it is explained.
+            // Swipes are blocked until the lesson has explained them.
             else if (!beginner.Seen.Contains("lesson_1006_6")) Assert.NotNull(play.ValidFunc);
             if (TutorialGuide.instance?.Lit is not { Light.Line.language: "lesson_1006_5" or "lesson_1006_6" } lit) return;
-            // It has brought its points, and is still to be seen.
+            // Dance time has brought its points already, but can still be seen.
             Assert.InRange(World.Clock.Time - danceBegan, DanceActuator.ScoreSeconds, DanceActuator.Seconds);
             Assert.Equal(World.Single<Display>().Size, lit.Area.Size);
         });
@@ -34,7 +34,7 @@ public sealed class FirstRoadTests(ServerFixture server) : LessonFixture(server)
         {
             if (StoryManager.instance != null || World.Clock.Frame % 7 != 0) return;
             var place = new Vector2(luck.NextSingle(), luck.NextSingle()) * World.Single<Display>().Size;
-            // A lesson alone keeps touches away: without one, anything may happen.
+            // Only a lesson keeps touches away. Without one they could do anything, so none is tried then.
             if (TutorialGuide.instance?.Lit is not { } lit || lit.Area.Contains(place)) return;
             Hand.Tap(place);
         });

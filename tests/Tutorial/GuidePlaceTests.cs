@@ -25,7 +25,7 @@ public sealed class GuidePlaceTests : GameFixture
         if (side < 0) Assert.True(middle + half <= left);
     }
 
-    /// <summary>What is lit across the whole screen stays free, too, if the words have room above or below it.</summary>
+    /// <summary>Even a lit place as wide as the screen stays free, if the words have room above or below it.</summary>
     [Theory]
     [InlineData(-265, 205, 1)]
     [InlineData(-220, 330, -1)]
@@ -41,7 +41,10 @@ public sealed class GuidePlaceTests : GameFixture
         Assert.InRange(MathF.Abs(middle) + half, half, 360);
     }
 
-    /// <summary>Such as the button that opens a pack, which lies low on the big panel that is lit, and the pack's name high on it.</summary>
+    /// <summary>
+    /// For example, a lesson lights up the big panel of a pack. The words may cover it, but not the pack's name high on it, or the button
+    /// low on it that opens the pack.
+    /// </summary>
     [Fact]
     public void TheWordsMayCoverWhatIsLitButNeitherItsNameNorWhatIsToBeTouched()
     {
@@ -72,7 +75,10 @@ public sealed class GuidePlaceTests : GameFixture
             MathF.Abs(way.X) > half.X ? (MathF.Sign(way.X), 0) : (0, MathF.Sign(way.Y));
     }
 
-    /// <summary>All that is lit round a button answers for it, but not for the second press of two, which was meant for what lay there before.</summary>
+    /// <summary>
+    /// A press anywhere on the lit place counts for its button. But the second press of two doesn't, since it was meant for what lay there
+    /// before.
+    /// </summary>
     [Fact]
     public void WhatHasJustBeenLitTakesNoPressBesideItsButton()
     {

@@ -30,7 +30,7 @@ internal sealed class Hand(World world, Action pass)
     {
         if (light.Swipe is { } swipe)
         {
-            // In haste it goes further than asked.
+            // Swipes further than asked, as hasty players do.
             var (from, to) = (TutorialPlaces.PixelOf(swipe.shuffleBlock), TutorialPlaces.PixelOf(swipe.shuffleBlock + swipe.direction));
             Drag(from, from + 3 * (to - from));
             return;

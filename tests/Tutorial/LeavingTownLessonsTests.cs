@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>The same for the lessons of the town: whoever tries to get out of them at each of their steps can sew, buy and play afterwards.</summary>
+/// <summary>Players who try to leave the town's lessons at each of their steps can sew, buy and play afterwards.</summary>
 public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixture(server), IClassFixture<ServerFixture>
 {
     /// <summary>Hair, jacket, trousers and shoes.</summary>
@@ -41,7 +41,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     {
         Open(EMAIN_UI_TYPE.TAILOR_SHOP);
         Press(static () => ButtonOf("btnAssembly"));
-        // The lesson's garment may still lie there.
+        // The lesson's garment may not have been fetched yet.
         if (Player.inventory.GetSlotBpAssembly(1).bpId != 0) Press(static () => ButtonOf("btnAssemblyComplete_01"));
         Press(static () => ButtonOf("btnMaking_01"));
         Press(static () => ButtonOf("BpAssemblyScroll"));

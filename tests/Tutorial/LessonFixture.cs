@@ -45,7 +45,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         return new Beginner(World) { Guest = guest, Own = live ?? (static () => false) };
     }
 
-    /// <summary>The launcher, which is slow to be left on a busy machine, connects by itself.</summary>
+    /// <summary>Tells the game the server's address. The launcher does that by itself, but takes long on a busy machine.</summary>
     private void ReachTheServer()
     {
         GameScenes.Define(World.Scenes);
@@ -113,7 +113,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         Answer(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered);
     }
 
-    /// <summary>Touches a button once nothing lies over it, and again if something came in between. The player answers what does.</summary>
+    /// <summary>Touches a button once nothing lies over it, after answering whatever does. Repeats that if something came in between.</summary>
     private protected void Press(Func<Button?> find)
     {
         for (var isPressed = false; !isPressed;)
@@ -124,7 +124,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         }
     }
 
-    /// <summary>Answers whatever is asked or shown, and stays, until something holds.</summary>
+    /// <summary>Answers every question and closes every window until a condition holds, without going anywhere.</summary>
     private protected void Answer(Func<bool> isThere) => Follow(new Beginner(World) { Guest = "", Own = static () => true }, isThere, static () => { });
 
     private protected void Touch(UiBox box)

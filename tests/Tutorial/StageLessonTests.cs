@@ -29,7 +29,7 @@ public sealed class StageLessonTests(ServerFixture server) : LessonFixture(serve
             }
             Assert.False(Play.singleGameTimer.isHeld);
             Assert.Null(Play.ValidFunc);
-            // The rival's gauge is shown at work for some seconds.
+            // At stage 5, the lesson shows for some seconds how the rival's gauge fills, which takes time.
             if (Play.gameMode == EGameMode.TimeLimit) Assert.InRange(Play.limitTime - Play.singleGameTimer.remainedTimeSec.Value, 0, stage == 5 ? 8 : 1);
 
             Open(stage, stage);
@@ -37,7 +37,7 @@ public sealed class StageLessonTests(ServerFixture server) : LessonFixture(serve
         }
     }
 
-    /// <summary>The guide points at the moves that are used up, and gives some more.</summary>
+    /// <summary>When the moves run out, the guide points at them and gives some more.</summary>
     [Fact]
     public void ALostLessonGoesOn()
     {

@@ -19,7 +19,7 @@ public sealed class StoryTests : GameFixture
         }, "the end of the story");
     }
 
-    /// <summary>That may be a play which stands still already, as its player looks away.</summary>
+    /// <summary>The next screen may be a play that is paused already, because the player looks at another window. The curtain must open nevertheless.</summary>
     [Fact]
     public void TheNextScreenIsTouchedOnlyWhenTheCurtainHasOpened()
     {
@@ -42,7 +42,7 @@ public sealed class StoryTests : GameFixture
         bool Reaches() => counters.Object.AllBelow<Button>().Exists(World.Single<UiInput>().CanReach);
     }
 
-    /// <summary>Each side has two places, and some stories call for more.</summary>
+    /// <summary>Each side of the stage has only two places. If a story needs more, somebody has to make room for the speaker.</summary>
     [Fact]
     public void WhoSpeaksStandsOnTheStage()
     {

@@ -33,7 +33,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.Equal(isAsked, beginner.Agreed.Exists(question => question.Contains(LanguageDataTable.GetObjectLanguage($"{taken}"), StringComparison.Ordinal)));
     }
 
-    /// <summary>Whoever wants to make clothes after a play learns it first, and can't spoil what is sewn meanwhile.</summary>
+    /// <summary>A player who wants to make clothes after a play gets the lesson first, and can't spoil anything while its garment is being sewn.</summary>
     [Fact]
     public void TheWayFromAPlayLeadsToTheLesson()
     {
@@ -53,7 +53,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
             seconds += 1 / 30f;
         });
         Assert.Equal(1, visits);
-        // Three by clocks that count whole ones, and none where an answer took as long.
+        // Sewing takes three seconds by clocks that only count whole ones, and no time if an answer took as long.
         Assert.InRange(seconds, 0, 6);
     }
 
@@ -70,7 +70,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.DoesNotContain("lesson_1050_1", beginner.Seen);
     }
 
-    /// <summary>The game was closed while the lesson's garment was sewn; perhaps before the lesson could be told that it is.</summary>
+    /// <summary>The game was closed while the lesson's garment was being sewn, perhaps before that step of the lesson was stored.</summary>
     [Theory]
     [InlineData("바늘", ETutorialNumbering.None)]
     [InlineData("실패", ETutorialNumbering.AssemblyBlueprint)]
@@ -100,14 +100,14 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.NotEqual(0, Player.inventory.GetSlotBpAssembly(1).bpId);
     }
 
-    /// <summary>Whoever follows a leaflet isn't held where it leads, and has the lesson afterwards.</summary>
+    /// <summary>A player who follows a leaflet isn't held up by the lesson where it leads, and has the lesson afterwards.</summary>
     [Fact]
     public void ALeafletsWayIsFree()
     {
         var beginner = Begin("전단지", ReachTheTailor);
         Until(static () =>
         {
-            // What the new level has brought lies over the leaflet.
+            // The rewards for the new level lie over the leaflet.
             TakeNote();
             return ButtonOf("Go") is { } way && TutorialPlaces.IsUsable(way.Object) && TutorialPlaces.IsOpen(way.Object);
         }, "the leaflet is there");
@@ -119,7 +119,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Follow(beginner, static () => CanvasMain.instance!.loadSceneName == "TailorShop", static () => { });
     }
 
-    /// <summary>Has the player own these besides what is worn, and no garment in the making.</summary>
+    /// <summary>Leaves the player only with these clothes and what is worn. The lesson's steps of sewing are done.</summary>
     private static void Own(Call call, int[] parts)
     {
         ReachTheTailor(call);

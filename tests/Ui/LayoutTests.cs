@@ -114,7 +114,7 @@ public sealed class LayoutTests : UiFixture
         }
         World.Input.ReportMove(default);
         Frame(30);
-        // A canvas that changes its size each frame lays out all of it.
+        // Changes the size of the canvas in each frame, so that all of it is laid out anew.
         var display = World.Single<Display>();
         display.Size = new(1300, 720);
         Frame();

@@ -82,7 +82,7 @@ public sealed class ListTests : UiFixture
         Assert.Equal(20, PixelOf(list, 1, 0).X - PixelOf(list.Find(49)!, 1, 0).X, 0.1f);
     }
 
-    /// <summary>Also under a finger that has dragged it up to the first.</summary>
+    /// <summary>This also holds while a finger is dragging the list towards its first row.</summary>
     [Fact]
     public void WhatIsInViewStaysWhenMoreComesAboveIt()
     {

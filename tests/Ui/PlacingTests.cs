@@ -33,7 +33,7 @@ public sealed class PlacingTests : UiFixture
         Assert.Equal(new Rect(-195, 85, 390, 60), Seen(strip));
         Assert.Equal(new Rect(140, 90, 50, 40), Seen(corner));
 
-        // A movement on its way and a change of the parent don't undo each other.
+        // A movement of the box and a change of its parent's size don't undo each other.
         corner.Object.LocalPosition += new Vector3(-100, 0, 0);
         panel.Size(600, 300);
         Assert.Equal(new Vector2(-110, -20), corner.Offset);
@@ -72,7 +72,7 @@ public sealed class PlacingTests : UiFixture
         Assert.Equal(corner.Object, World.Single<UiInput>().Find(center));
         Assert.Null(World.Single<UiInput>().Find(center - new Vector2(40, 0)));
 
-        // The interface of the whole screen lies above it.
+        // The canvas of the whole screen lies above this one.
         var cover = Canvas.AddBlocker();
         Assert.Equal(cover.Object, World.Single<UiInput>().Find(center));
     }

@@ -25,13 +25,13 @@ public sealed class TextFieldTests : UiFixture
         // The input method has the keys while it composes.
         Type(Key.Backspace);
         Assert.Equal("안세요", field.Text);
-        // Deleting the last of it is no reason to delete text as well.
+        // Deleting the last composed letter doesn't also delete text.
         World.Input.Composition = "";
         Type(Key.Backspace);
         Assert.Equal("안세요", field.Text);
         Type("녕하");
         Assert.Equal(("안녕하세요", "안녕하세요"), (field.Text, field.Label.Text));
-        // Nor is it while the key is still held, however long ago it has deleted text.
+        // While the key that has deleted the last composed letter is still held, it deletes no text, even if it did so long before.
         Type(Key.Backspace);
         World.Input.Composition = "ㅎ";
         Frame(60);
@@ -82,7 +82,7 @@ public sealed class TextFieldTests : UiFixture
         Type("\n한\u0007");
         Assert.Equal("한", field.Text);
 
-        // A character of two places fits whole or not at all, and goes whole.
+        // A character that counts as two either fits or is left out, and is deleted as a whole.
         field.Limit = 2;
         Type("🎵");
         Assert.Equal("한", field.Text);
@@ -162,7 +162,7 @@ public sealed class TextFieldTests : UiFixture
         Type(Key.Tab);
         Assert.True(second.IsFocused);
         Type("go");
-        // Another size of the window sends nothing.
+        // Enter with Alt changes the size of the window, and doesn't send the text.
         World.Input.ReportKey(Key.LeftAlt, true);
         Type(Key.Enter);
         World.Input.ReportKey(Key.LeftAlt, false);
@@ -193,7 +193,7 @@ public sealed class TextFieldTests : UiFixture
             Type("춤");
             Type(Key.Tab, isBack);
         }
-        // Nor is anything marked, which the next letter would replace.
+        // The text isn't selected either, or the next letter would replace it.
         Assert.Equal((true, "춤춤"), (field.IsFocused, field.Text));
         window.Hidden();
         Type(Key.Tab, true);

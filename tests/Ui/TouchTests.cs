@@ -71,7 +71,7 @@ public sealed class TouchTests : UiFixture
         Frame(30);
         Click(start);
         Assert.Equal(["start", "stop", "start"], log);
-        // The same one again is no surprise.
+        // A button that comes back in its own place is no surprise, and reacts at once.
         stop.Hidden();
         start.Shown(true);
         Click(start);
@@ -137,7 +137,7 @@ public sealed class TouchTests : UiFixture
         var slider = Canvas.AddSlider(0, 0, 10).Size(200, 20).At(0, 200);
         Frame();
         var hand = World.Input;
-        // All of it within one frame.
+        // All presses come within one frame.
         foreach (var button in (Button[])[left, right, left])
         {
             hand.ReportDown(PixelOf(button));
@@ -226,7 +226,7 @@ public sealed class TouchTests : UiFixture
         Assert.Null(Input.Find(PixelOf(button, 0.5f, 0.9f)));
     }
 
-    /// <summary>Also in a list that lies in it and stands still. What lies over it goes on as usual.</summary>
+    /// <summary>This also holds for a list that lies in the flying one and stands still itself. What lies over the list works as usual.</summary>
     [Fact]
     public void ThePressThatStopsAFlyingListIsNoClick()
     {
@@ -255,7 +255,7 @@ public sealed class TouchTests : UiFixture
         Release();
         Assert.Equal(["row", "above"], log);
 
-        // It slows down, and crawls.
+        // The list has nearly stopped, so the press is a click again.
         Fling();
         Frame(150);
         Click(view);

@@ -32,7 +32,7 @@ public abstract class UiFixture : IDisposable
         }
     }
 
-    /// <summary>The pixel at a share of a box from its lower left.</summary>
+    /// <summary>The pixel at a place in a part, given as shares of its width and height from the lower left.</summary>
     protected Vector2 PixelOf(IUi part, float x = 0.5f, float y = 0.5f)
     {
         var local = part.Box.Area.Min + part.Box.Size * new Vector2(x, y);

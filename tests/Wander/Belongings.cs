@@ -3,7 +3,10 @@ using System.Text.RegularExpressions;
 
 namespace GameLib.Tests;
 
-/// <summary>What a player has, has done and may still do today, as the server tells it. Moments are left out, and places, which others take as time goes by.</summary>
+/// <summary>
+/// What a player has, has done and may still do today, as the server's answers say. Times are left out, and so are ranks, which change with
+/// the points of others.
+/// </summary>
 internal static partial class Belongings
 {
     private static readonly Type[] questions =
@@ -17,7 +20,7 @@ internal static partial class Belongings
     public static string[] Of(PlayersMachine machine)
     {
         var replies = Array.ConvertAll(questions, question => machine.Send(FReq.PathOf(question), "{}"u8.ToArray()));
-        // No day can begin on a full disk. The server notes whatever else goes wrong.
+        // On a full disk no day can begin, so the server can't answer. It notes whatever else goes wrong.
         if (replies.Contains(null)) return [];
         return [.. questions.Zip(replies, static (question, reply) => $"{question.DeclaringType!.Name} {reply!.Code} {Moment().Replace(Encoding.UTF8.GetString(reply.Body), "…")}")];
     }
@@ -31,7 +34,7 @@ internal static partial class Belongings
         }
     }
 
-    /// <summary>The number of a price list changes with the moments that are in it.</summary>
+    /// <summary>Matches times, ranks, and the number of a price list, which changes with the times in it.</summary>
     [GeneratedRegex(@"\b1\d{9}\b|""priceV"":""\w+""|""(rank|rankGrade|yesterday|participant)"":[\d.]+|""topRanker"":{[^}]*}")]
     private static partial Regex Moment();
 }

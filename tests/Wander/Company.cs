@@ -6,10 +6,10 @@ namespace GameLib.Tests;
 /// </summary>
 internal sealed class Company(Random luck, Surroundings life)
 {
-    /// <summary>So often all think of each other in the same moment.</summary>
+    /// <summary>How often all friends want to meet at the same moment.</summary>
     private const int BetweenCallsSeconds = 12;
 
-    /// <summary>Nobody waits longer in a lobby.</summary>
+    /// <summary>How long a player waits in a lobby at most.</summary>
     private const double TimeoutSeconds = 30;
 
     private readonly Witness witness = new(life);
@@ -20,13 +20,13 @@ internal sealed class Company(Random luck, Surroundings life)
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Whether the player can go wherever there is a way.</summary>
+    /// <summary>Whether the player can go to another place now.</summary>
     public static bool IsFree => !Ui.IsBusy && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && TutorialGuide.instance?.Lit == null;
 
     /// <summary>Whether the player sits in a lobby until somebody comes.</summary>
     private static bool IsWaiting => Root.sceneType == ESCENE_TYPE.MAIN && (IsGathering(Root.netDuelConnector) || IsGathering(Root.netRoomConnector));
 
-    /// <summary>Whether a friend has asked the player into a room. Even who rests has an answer.</summary>
+    /// <summary>Whether a friend has invited the player. Even a player who is resting answers that.</summary>
     public bool IsAsked => IsHere && Ui.roomInvitation.IsOpened();
 
     private static bool IsHere => ANetManager.Instance.isOnline && Root.sceneType != ESCENE_TYPE.LAUNCHER;
@@ -70,7 +70,10 @@ internal sealed class Company(Random luck, Surroundings life)
         _ => null,
     };
 
-    /// <summary>A party waits until all are ready, and then goes to its battle.</summary>
+    /// <summary>
+    /// Invites a friend if the player is alone in the party. Otherwise says that the player is ready, or begins the search if the party is
+    /// the player's own; null if there is nothing to do.
+    /// </summary>
     private string? Gather()
     {
         if (Find<BattleRoyalUserController>().FirstOrDefault() is not { } seats) return null;
@@ -162,7 +165,7 @@ internal sealed class Company(Random luck, Surroundings life)
 
     private static List<T> Find<T>() where T : UiPart => World.Current.Scenes.Loaded.SelectMany(static scene => scene.Roots).AllBelow<T>();
 
-    /// <summary>Presses one of the buttons on a part of the screen, if there are any that a finger can reach.</summary>
+    /// <summary>Presses a random button on a part of the screen; null if a finger can't reach any.</summary>
     private string? Press<T>(string name = "", bool last = false) where T : UiPart
     {
         var (parts, input) = (Find<T>(), World.Current.Single<UiInput>());

@@ -1,8 +1,8 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// Where somebody who plays alone wants to be, one place after the other. Whoever left each of them after a moment would never
-/// get to the bottom of one.
+/// The places that a player who is alone wants to visit, one after the other. A player who left each of them after a moment would never see
+/// much of it.
 /// </summary>
 internal sealed class Errands(Random luck, Surroundings life)
 {

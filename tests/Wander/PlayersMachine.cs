@@ -5,10 +5,10 @@ namespace GameLib.Tests;
 /// <summary>A player's machine with its clock, its files and the game, which can be quit and started again.</summary>
 internal sealed class PlayersMachine : IDisposable
 {
-    /// <summary>How often all lines are exchanged, in frames, when nothing is said on them.</summary>
+    /// <summary>After how many frames messages are exchanged on all connections, if nobody has sent anything before.</summary>
     private const int ExchangePause = 3;
 
-    /// <summary>So much the clocks may differ, as answers can come late.</summary>
+    /// <summary>How many seconds the clocks may differ, since answers can come late.</summary>
     private const int LongestDelaySeconds = 10;
 
     private readonly Surroundings life;
@@ -17,10 +17,16 @@ internal sealed class PlayersMachine : IDisposable
     private FrameClock clock = null!;
     private int frames, compared;
 
-    /// <summary>What the system's clocks show, in nanoseconds: most of them stand still while the machine sleeps.</summary>
-    private long awake, sinceStart;
+    /// <summary>What the system's clocks show that stand still while the machine sleeps, in nanoseconds.</summary>
+    private long awake;
 
-    /// <summary>How many seconds the game's clock was behind when the machine fell asleep. It may not have heard yet that the server's was set.</summary>
+    /// <summary>What the system's clocks show that go on while the machine sleeps, in nanoseconds.</summary>
+    private long sinceStart;
+
+    /// <summary>
+    /// How many seconds the game's clock was behind when the machine fell asleep. The game may not have heard yet that the server's clock
+    /// was set.
+    /// </summary>
     private long behindBefore;
 
     public PlayersMachine(Surroundings life, int seed)
@@ -43,7 +49,7 @@ internal sealed class PlayersMachine : IDisposable
 
     public Wanderer Player { get; }
 
-    /// <summary>How often the books were compared, in all games on this machine.</summary>
+    /// <summary>How often the game and the server were compared, in all games on this machine.</summary>
     public int Comparisons => compared + Audit.Comparisons;
 
     public bool IsOff => World is null or { IsDisposed: true };
@@ -69,14 +75,14 @@ internal sealed class PlayersMachine : IDisposable
         }
     }
 
-    /// <summary>Whether nothing gets through to the server or back. It arrives later.</summary>
+    /// <summary>Whether nothing gets through to the server or back. Messages are kept and arrive later.</summary>
     public bool IsCutOff
     {
         set
         {
             if (IsOff) return;
             Way.IsBlocked = lines.IsBlocked = value;
-            // The server learns who has left meanwhile before it answers anything.
+            // Lets the server notice which connections have ended meanwhile, before it answers anything.
             if (!value) Exchange();
         }
     }
@@ -156,7 +162,7 @@ internal sealed class PlayersMachine : IDisposable
         Way.Deliver();
         World.Step(clock.Next());
         World.EndFrame();
-        // What the server has said by itself must be known when the books are compared.
+        // Messages that the server has sent by itself must have arrived when the game and the server are compared.
         if (++frames % ExchangePause == 0 || Way.HasNews || lines.HasNews) Exchange();
         // Whoever is cut off can't be told anything.
         if (!Way.IsBlocked) Audit.Pass(seconds);
@@ -171,7 +177,10 @@ internal sealed class PlayersMachine : IDisposable
         else life.Clock.Sleep(time);
     }
 
-    /// <summary>Compares the books, and the clocks that all waits are told by, before the game asks for anything that would put them right.</summary>
+    /// <summary>
+    /// Compares what the game and the server know, and their clocks, on which all waiting times depend. That comes before the game's next
+    /// request, whose answer would put them right.
+    /// </summary>
     public void CompareBooks()
     {
         if (!IsIn) return;
@@ -180,13 +189,13 @@ internal sealed class PlayersMachine : IDisposable
         if (Math.Abs(behind) > LongestDelaySeconds)
         {
             if (Math.Abs(behind - behindBefore) > LongestDelaySeconds) life.Note($"The game's clock is {behind} seconds behind the server's.");
-            // What depends on the time of day differs as well.
+            // If the clocks differ, so does everything that depends on the time of day.
             return;
         }
         Audit.Compare("after a sleep");
     }
 
-    /// <summary>Asks the server for the player, beside the game; null if it refuses.</summary>
+    /// <summary>Sends a request in the player's name without the game; null if the server refuses it.</summary>
     public TAck? Ask<TAck>(FReq<TAck> request) where TAck : FAck => Send(request.cmd, WireJson.Write<object>(request)) is { Code: 0 } reply ? WireJson.Read<TAck>(reply.Body) : null;
 
     /// <returns>Null if the server couldn't answer.</returns>

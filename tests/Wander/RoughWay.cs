@@ -1,13 +1,13 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// A game's way to its server and back. What becomes of a request is drawn from the seed, and how long it takes is told in the
+/// The way of a game's requests to its server and back. The seed decides what happens to each request, and delays are measured in the
 /// game's time.
 /// </summary>
-/// <param name="asked">Gets the path of each request.</param>
+/// <param name="asked">Collects the path of each request.</param>
 internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) : IApiTransport
 {
-    /// <summary>How many of the last events are told.</summary>
+    /// <summary>How many of the last events are kept.</summary>
     private const int Memory = 30;
 
     private readonly SteadyWay steady = new();
@@ -20,19 +20,19 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     /// <summary>The requests whose answers were lost, until they are repeated.</summary>
     private readonly HashSet<ulong> lost = [];
 
-    /// <summary>Whether the game has asked for something since the last exchange on its lines.</summary>
+    /// <summary>Whether the game has sent a request since the last exchange on its other connections.</summary>
     public bool HasNews { get; set; }
 
     /// <summary>Whether the server refuses each request once.</summary>
     public bool Refuses { get; set; }
 
-    /// <summary>Out of a hundred requests: how many get lost, or their answers.</summary>
+    /// <summary>How many of a hundred requests get lost, or their answers.</summary>
     public int Losses { get; set; }
 
-    /// <summary>Out of a hundred answers: how many come late, and by how many seconds at most.</summary>
+    /// <summary>How many of a hundred answers come late, and by how many seconds at most.</summary>
     public (int Share, double Most) Delays { get; set; }
 
-    /// <summary>Whether nothing gets through. It waits on the way, and arrives later.</summary>
+    /// <summary>Whether nothing gets through. Requests and answers are kept and arrive later.</summary>
     public bool IsBlocked { get; set; }
 
     /// <summary>What became of the last requests, for whoever has to find out what went wrong.</summary>
@@ -44,7 +44,7 @@ internal sealed class RoughWay(World world, Random luck, HashSet<string> asked) 
     {
         var path = new Uri(call.Address).AbsolutePath.Trim('/');
         asked.Add(path);
-        // What the server has done already it answers again.
+        // A repeated request isn't refused if the server has carried it out already, but gets its answer again.
         if (Refuses && !lost.Contains(call.Number) && refused.Add(path))
         {
             Tell(call, "refused");

@@ -5,12 +5,12 @@ internal sealed class Surroundings : IDisposable
 {
     public const float Frame = 1 / 30f;
 
-    /// <summary>Between two events of a kind, on average.</summary>
+    /// <summary>How many seconds lie between two events of a kind, on average.</summary>
     private const int BetweenEventsSeconds = 200;
 
     private const int MostCircumstances = 4;
 
-    /// <summary>Every so many worlds have friends in them, who play on one server.</summary>
+    /// <summary>One in this many worlds has friends in it, who play on one server.</summary>
     private const int FriendsEach = 4;
 
     private static readonly Func<Random, Circumstance>[] known =
@@ -20,14 +20,17 @@ internal sealed class Surroundings : IDisposable
         _ => new BadLine(), _ => new CutLines(), luck => new CutOff(luck), luck => new PowerCut(luck), luck => new SecondThoughts(luck),
     ];
 
-    /// <summary>What happens to whoever has the server on the own machine. What touches most of the game at once stands twice.</summary>
+    /// <summary>
+    /// What can happen to players with the server on their own machine. Events that affect most of the game at once are listed twice, so
+    /// that they come more often.
+    /// </summary>
     private static readonly Func<Random, Circumstance>[] atHome =
     [
         luck => new Journey(luck), luck => new LidClosed(luck), luck => new DeletedSave(luck), luck => new ClockAhead(luck), luck => new LongAbsence(luck), _ => new OlderSave(),
         luck => new Journey(luck), luck => new DeletedSave(luck),
     ];
 
-    /// <summary>Where friends like to meet, and for how many seconds they keep to it.</summary>
+    /// <summary>Where friends like to meet. The places take turns.</summary>
     private static readonly string[] places = ["Duel", "Royal", "Friend", "Duel", "StarSquare", "Royal", "Chat"];
 
     private const int UntilNextPlace = 100;
@@ -50,7 +53,7 @@ internal sealed class Surroundings : IDisposable
         Words = () => $"나그네{luck.Next(100_000)}";
         Clock = new HandClock(new DateTimeOffset(2026, 7, 1, 0, 0, 0, TimeSpan.Zero).AddMinutes(luck.Next(3 * 365 * 24 * 60)));
         for (var i = 0; i < players; i++) Machines.Add(new PlayersMachine(this, seed * 10 + i));
-        // Each has its turn, so that some dozens of worlds meet them all. A world with all of them would never get far.
+        // Each circumstance has its turn, so that some dozens of worlds meet them all. In a world with all of them, players would never get far.
         Func<Random, Circumstance>[] all = IsShared ? [.. known] : [.. known, .. atHome];
         turn %= all.Length;
         (all[0], all[turn]) = (all[turn], all[0]);
@@ -71,7 +74,7 @@ internal sealed class Surroundings : IDisposable
 
     public ServerFixture? Shared { get; }
 
-    /// <summary>Of the machine on which the server runs.</summary>
+    /// <summary>The clock of the machine on which the server runs.</summary>
     public HandClock Clock { get; }
 
     public List<PlayersMachine> Machines { get; } = [];
@@ -91,14 +94,14 @@ internal sealed class Surroundings : IDisposable
     /// <summary>The seconds that were played.</summary>
     public double Played { get; private set; }
 
-    /// <summary>What all would like to do together; null for whoever is alone.</summary>
+    /// <summary>What all friends would like to do together; null for a player who is alone.</summary>
     public string? Wish => IsShared ? places[(Seed + (int)Played / UntilNextPlace) % places.Length] : null;
 
     public IReadOnlyList<string> Faults => faults;
 
     public void Count(string meeting) => Meetings[meeting] = Meetings.GetValueOrDefault(meeting) + 1;
 
-    /// <summary>Counts what all who were there tell of only once.</summary>
+    /// <summary>Counts a meeting once, even if everybody who was there reports it.</summary>
     public void Count(string meeting, long number)
     {
         if (met.Add((meeting, number))) Count(meeting);
@@ -109,16 +112,16 @@ internal sealed class Surroundings : IDisposable
         lock (faults) faults.Add(fault);
     }
 
-    /// <summary>May be called by any thread.</summary>
+    /// <summary>Notes what the server has reported, unless it was expected. May be called by any thread.</summary>
     public void NoteOfServer(string note)
     {
         if (!expected.Exists(note.Contains)) Note($"The server noted: {note}");
     }
 
-    /// <summary>The server may note something that has such a word in it.</summary>
+    /// <summary>Allows the server to report something that contains this word.</summary>
     public void Expects(string word) => expected.Add(word);
 
-    /// <summary>Has everything begin at a moment.</summary>
+    /// <summary>Sets the clock to the moment at which everything begins.</summary>
     public void Begin(DateTimeOffset at) => Clock.Set(at - Clock.GetUtcNow());
 
     public void Begin(PlayersMachine machine)
@@ -138,8 +141,8 @@ internal sealed class Surroundings : IDisposable
         }
     }
 
-    /// <summary>What may happen while nobody does anything.</summary>
-    /// <param name="passed">The seconds since the last time.</param>
+    /// <summary>Does what is due, and lets things happen to the players by chance. Called while nobody is doing anything.</summary>
+    /// <param name="passed">The seconds since the last call.</param>
     public void Happen(double passed)
     {
         TakeNotes();

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>Tells at the end what no player ever asked of a server: as much of the game remains untried.</summary>
+/// <summary>Lists at the end which requests no player has ever made. That part of the game remains untried.</summary>
 public sealed class UntriedRequests : IDisposable
 {
     private static readonly string[] all = [.. typeof(FReq).Assembly.GetTypes().Select(FReq.PathOf).Where(static path => path.Length > 0).Distinct().Order()];

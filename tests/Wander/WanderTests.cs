@@ -4,14 +4,14 @@ using GameLib.LocalServer;
 namespace GameLib.Tests;
 
 /// <summary>
-/// Players who press whatever there is, in any order, on a real server whose books are compared with the game's. Run by
+/// Players press whatever there is, in any order, on a real server. What it knows of them is compared with what the game knows. Run by
 /// ./wander, as it takes minutes.
 /// </summary>
 public sealed class WanderTests(UntriedRequests untried) : IClassFixture<UntriedRequests>
 {
     private const float Length = 20 * 60;
 
-    /// <summary>With fewer comparisons of the books a fault would hardly be seen.</summary>
+    /// <summary>How often the game and the server must have been compared. With fewer comparisons, a fault would hardly be noticed.</summary>
     private const int Fewest = 5;
 
     private static readonly int[] reached = [3, 8, 15, 22, 30, 45, 60, int.MaxValue];
@@ -31,7 +31,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
     [InlineData(8)]
     public void ARunRepeats(int seed) => Assert.Equal(Live(seed, 120, 0), Live(seed, 120, 0));
 
-    /// <summary>What is written to the console is kept for the test, and shown if that fails.</summary>
+    /// <summary>Writes to the real console. What tests write to <see cref="Console"/> is only shown if they fail.</summary>
     internal static void Tell(string text)
     {
         using var output = new StreamWriter(Console.OpenStandardOutput());
@@ -41,7 +41,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
     /// <returns>A number for all that the players did, and when.</returns>
     private string Live(int seed, float seconds, int comparisons)
     {
-        // What the test runner puts in place would hand answers to other threads.
+        // Removes the test runner's context, which would hand answers to other threads.
         SynchronizationContext.SetSynchronizationContext(null);
         using var life = new Surroundings(seed);
         if (comparisons > 0) Tell($"{seed}: {life}");
@@ -73,12 +73,12 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }
 
-    /// <summary>A player who has been here before. All on one server are friends.</summary>
+    /// <summary>Signs up a player who has been here before. All players on one server become friends.</summary>
     private static void SignUp(Surroundings life, PlayersMachine machine, Action<Call> prepare)
     {
         using var visit = machine.World.Enter();
         var (guest, losses) = ("", machine.Way.Losses);
-        // Nobody is there yet who could ask again.
+        // Nobody could repeat a lost request here, so none may get lost.
         machine.Way.Losses = 0;
         var name = $"나그네{life.Seed % 1000}{(char)('가' + life.Machines.IndexOf(machine))}";
         ANetManager.LauncherCheck(0, GameInfo.Read().buildNumber, (_, _) => ANetManager.IssueGuestId(id => ANetManager.SignUp(1, id, 0, name, "f", 0, _ => guest = id)));
@@ -86,9 +86,9 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         machine.Way.Losses = losses;
         var player = PlayerInfo.Instance.playerSN;
         machine.Server.As(player, prepare);
-        // Others still have all of it to do.
+        // Half of the players have done today's habits already. The others still have everything to do.
         if (life.Seed % 2 == 0) Habits.Follow(machine, Chance.Of(life.Seed));
-        // In the midst of lessons nobody could go anywhere.
+        // Friends who are in the middle of lessons couldn't go anywhere.
         var taught = Enum.GetValues<ETutorialNumbering>().Sum(static step => (int)step);
         if (life.IsShared) machine.Server.As(player, call => call.Store.Run($"UPDATE player SET tutorial = {taught} WHERE sn = {call.Player}"));
         foreach (var friend in life.Friends) machine.Server.Befriend(player, friend);
@@ -104,7 +104,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
             Plays.Record(call, PlayMode.Stage, stage.stage, 3, stage.score_1);
         SeasonPathRequests.GivePass(call);
         call.Score("bsp", stages);
-        // Some of what is rewarded is done.
+        // Makes some progress with missions, so that a few of them are done.
         DailyMissionRequests.Renew(call);
         TimeMissionRequests.Renew(call);
         foreach (var kind in Enum.GetValues<EMissionType>().Except([EMissionType.DailyMissionClear])) call.Count(kind, stages % 7);
@@ -116,9 +116,9 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
             new SObtain(EPresentType.PACK_MILEAGE, 20 * Math.Min(stages, 100)), new SObtain(EPresentType.VIP_FREE_PATH, 30 * 3600));
         call.Give([.. Enumerable.Repeat(new SObtain(EPresentType.RANDOM_BLUEPRINT, 1), 5)]);
         foreach (var present in Purse.Counted.Where(present => call.Stock(present) < 50)) call.Give(present, 50);
-        // They only come back to whoever has few.
+        // Hearts only come back to players who have few.
         if ((stages & 2) != 0) call.Pay(EPresentType.HEART, call.Stock(EPresentType.HEART) - 5);
-        // In a play there is one left, or none.
+        // In a play, the player has one of these items left, or none.
         foreach (var item in (EPresentType[])[EPresentType.TOY_HAMMER, EPresentType.GLOVE]) call.Pay(item, call.Stock(item) - (stages & 1));
         if (stages >= MasterToken.LastStage(call)) MasterToken.Attain(call, MasterToken.LastStage(call));
     }

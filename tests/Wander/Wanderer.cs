@@ -10,24 +10,27 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 {
     private const float Frame = Surroundings.Frame;
 
-    /// <summary>How many of the last steps are told.</summary>
+    /// <summary>How many of the last steps are kept.</summary>
     private const int Memory = 45;
 
-    /// <summary>How often in a row a player may find nothing to do: for four minutes.</summary>
+    /// <summary>How often in a row a player may find nothing to do, which is about four minutes.</summary>
     private readonly int patience = life.IsShared ? 1200 : 2400;
 
-    /// <summary>Whoever can only press the same two buttons, so many times, isn't getting anywhere.</summary>
+    /// <summary>After how many presses on the same two buttons further ones count as finding nothing to do.</summary>
     private const int UntilWeary = 30;
 
-    /// <summary>After about so many presses, what was pressed is interesting again.</summary>
+    /// <summary>After about how many presses the buttons that were pressed become interesting again.</summary>
     private const int UntilForgotten = 60;
 
     private const string Coupon = "ENCORE";
 
-    /// <summary>The buttons that lead back to the front page, or end something that is only beginning.</summary>
-    private static readonly string[] waysBack = ["Back", "btnMainExit", "btnLicenseCenterExit"], waysOut = ["hud_pause", "Cancel"];
+    /// <summary>The buttons that lead back to the front page.</summary>
+    private static readonly string[] waysBack = ["Back", "btnMainExit", "btnLicenseCenterExit"];
 
-    /// <summary>Parts of the names of buttons that take several steps to reach. Whoever has come so far goes on.</summary>
+    /// <summary>The buttons that end something that is only beginning.</summary>
+    private static readonly string[] waysOut = ["hud_pause", "Cancel"];
+
+    /// <summary>Parts of the names of buttons that take several steps to reach. A player who has come so far prefers them.</summary>
     private static readonly string[] lastSteps =
     [
         "BtnWardrobe", "As now", "btnContestRegist", "TutorialVoteBtnsPivot", "btnMaking", "ItemBpAssembly", "btnAssemblyPossible", "btnDisassembly", "ContinueButton", "/Heart/", "/Trade/", "/Film/",
@@ -43,10 +46,10 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private readonly Errands errands = new(Chance.Of(~seed), life);
     private int idle;
 
-    /// <summary>Until then the player leaves the game alone, while friends go on.</summary>
+    /// <summary>Until when the player leaves the game alone, while friends go on.</summary>
     private double restsUntil;
 
-    /// <summary>Until then the player looks what a press has done. In haste most presses would go to windows that are closing.</summary>
+    /// <summary>Until when the player looks at the effect of a press. Without that, most presses would go to windows that are closing.</summary>
     private double looksUntil;
 
     /// <summary>Whether there has been nothing to do for minutes, or always the same.</summary>
@@ -55,7 +58,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     /// <summary>What was done last, for whoever has to find out what went wrong.</summary>
     public string Steps => string.Join(" | ", steps);
 
-    /// <summary>A number for all that was done, and when. Two runs that went alike have the same.</summary>
+    /// <summary>A checksum of everything that was done, and when. Two runs that went alike have the same.</summary>
     public uint Course { get; private set; }
 
     private World World => machine.World;
@@ -64,7 +67,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private Display Display => World.Single<Display>();
 
-    /// <summary>Whether a play may end at once without anybody being misled.</summary>
+    /// <summary>Whether the play may be ended at once: not during a lesson or a match, nor when friends are there.</summary>
     private bool IsAlone => !life.IsShared && !TutorialManager.isPuzzleTutorialProgress
         && PlayerInfo.Instance.puzzle.gameType is EPuzzlePlayType.Normal or EPuzzlePlayType.License or EPuzzlePlayType.Event or EPuzzlePlayType.MasterChallenge;
 
@@ -75,9 +78,9 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         using var visit = World.Enter();
         if (life.IsShared) company.Look();
         if (life.Played < restsUntil && !company.IsAsked || life.Played < looksUntil) return;
-        // The books can't be compared meanwhile.
+        // While requests are refused, the game and the server can't be compared, so that has to end at some time.
         if (luck.Next(50) == 0) machine.Way.Refuses = false;
-        // Friends can talk wherever they are, which doesn't lead anybody out.
+        // Friends can chat wherever they are. That doesn't lead them out of a place, so it counts as idle.
         if (life.IsShared && company.Act() is { } deed)
         {
             Tell(deed);
@@ -91,7 +94,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private bool Choose() => luck.Next(150) switch
     {
-        // Whoever did something at every moment would never finish a play.
+        // Mostly does nothing while blocks move. A player who did something at every moment would never finish a play.
         > 3 when !CommonUIInstance.instance.IsBusy && World.Find<PuzzleManager>() is { state.CurrentValue: EPuzzleState.Play or EPuzzleState.Shuffle } => false,
         < 1 => Escape(),
         < 5 => Tap("anywhere", Anywhere),
@@ -144,7 +147,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
             play.remainedMoves.Value = 1;
         }
         if (!PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) return false;
-        // Few would ever win like this.
+        // Wins at once now and then, since players would rarely win like this.
         if (luck.Next(15) == 0 && IsAlone)
         {
             Tell("won");
@@ -157,7 +160,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         return true;
     }
 
-    /// <summary>What was pressed less often is more interesting.</summary>
+    /// <summary>Fills in text fields and presses a button. Buttons that were pressed less often are more interesting.</summary>
     private bool Press()
     {
         var ui = World.Single<UiInput>();
@@ -169,7 +172,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);
         // Friends come back to the dancers that the others know.
         if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name is "Platform" or "Guest" && !World.Current.Single<AccountStore>().Nicks.Any(button.Text.Contains));
-        // Whoever always left would never see how a play ends, or what else there is.
+        // Mostly ignores the buttons that lead out. A player who always left would never see how a play ends, or what else there is.
         if (luck.Next(20) != 0) buttons.RemoveAll(static button => waysOut.Contains(button.Object.Name));
         if (luck.Next(4) != 0 && errands.IsThere) buttons.RemoveAll(static button => waysBack.Contains(button.Object.Name));
         if (luck.Next(3) != 0 && buttons.Exists(static button => button.Object.Name != "button_close")) buttons.RemoveAll(static button => button.Object.Name == "button_close");
@@ -182,12 +185,12 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         }
         if (life.IsShared || errands.Go() is not { } way) return Press(buttons);
         Tell(way);
-        // Something else may lead on before the player is there.
+        // Sometimes goes to another place before the player has arrived at this one.
         if (luck.Next(3) == 0) life.After(luck.Next(9) * 0.1, () => Return(() => Tell($"at once {errands.Hurry()}")));
         return true;
     }
 
-    /// <summary>What a field asks for may stand in it.</summary>
+    /// <summary>What the player writes into a field. Some fields ask for a word that stands in them as a hint.</summary>
     private string Write(TextField field) => luck.Next(4) switch
     {
         0 => Coupon,
@@ -198,7 +201,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private bool Press(List<Button> buttons)
     {
-        // Otherwise what is there in all places would hardly be pressed any more.
+        // Forgets now and then what was pressed. Otherwise buttons that are in all places would hardly be pressed any more.
         if (luck.Next(UntilForgotten) == 0) pressed.Clear();
         var (name, chosen) = buttons.Select(static button => (Name: NameOf(button), Button: button)).MinBy(one => Boredom(one.Name));
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
@@ -213,7 +216,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         return latest.Distinct().Count() > 2;
     }
 
-    /// <summary>Each question is another one.</summary>
+    /// <summary>How boring a button is. Those of questions never are, since each question is another one.</summary>
     private float Boredom(string name)
     {
         var times = (name.Contains("/PopupPanel/") ? 0 : pressed.GetValueOrDefault(name)) * (life.Wish is { } wish && name.Contains(wish) ? 0.1f : 1);
@@ -258,7 +261,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
 
     private void Pass(float seconds) => life.Pass(seconds);
 
-    /// <summary>Does nothing for a while. Whoever is alone needn't be asked meanwhile; friends would stand still with the player.</summary>
+    /// <summary>Does nothing for a while. For a player who is alone, the time simply passes; friends have to go on meanwhile.</summary>
     private void Rest(float seconds, Action? end = null)
     {
         if (life.IsShared)
@@ -278,7 +281,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         end();
     }
 
-    /// <summary>Adds what happens to the player.</summary>
+    /// <summary>Adds something that happens to the player to the last steps.</summary>
     public void Tell(string step)
     {
         using var visit = World.Enter();

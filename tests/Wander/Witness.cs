@@ -1,9 +1,9 @@
 namespace GameLib.Tests;
 
-/// <summary>Notes what a player hears from friends, and whether whoever was refused was told the truth.</summary>
+/// <summary>Notes what a player hears from friends, and checks that friends are only refused for true reasons.</summary>
 internal sealed class Witness(Surroundings life)
 {
-    /// <summary>Something may just be closing.</summary>
+    /// <summary>How long the player must have been free already, since something may just be closing.</summary>
     private const double SettledSeconds = 2;
 
     private NetChatClient? chat;
@@ -14,7 +14,7 @@ internal sealed class Witness(Surroundings life)
 
     private static UIGameRoomInvitation Question => CommonUIInstance.instance.roomInvitation;
 
-    /// <summary>Whether the player has nothing to do that an invitation would spoil.</summary>
+    /// <summary>Whether the player is doing nothing that an invitation would spoil.</summary>
     private static bool IsFree => Root.sceneType is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY && !CommonUIInstance.instance.isSceneLoading
         && !UIGameRoomInvitation.isInvitationAutoReject && Celebrations.instance.Films == 0 && !TutorialManager.isTutorialProgress && StoryManager.instance == null && !Question.IsOpened()
         && !Root.netDuelConnector.IsProcessing() && !Root.pvpDuel.isRankQueueRegist && Root.pvpBattleRoyal.sameRoomUsers.Count < 2;
@@ -38,7 +38,7 @@ internal sealed class Witness(Surroundings life)
         {
             if (invitation.InviteType == 0 || !life.Friends.Contains(invitation.FrSn)) return;
             life.Count("invitations");
-            // The game has answered by now.
+            // By now, the game has reacted to the invitation.
             var isTaken = Question.IsOpened() || UIGameRoomInvitation.isEntering || Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
             if (!isTaken && IsFree && life.Played - busyAt > SettledSeconds) life.Note($"{PlayerInfo.Instance.avatar.GetNickname()} refused an invitation to {(ENetRoomType)invitation.RoomType} in {Root.sceneType}, where nothing forbids it.");
         });

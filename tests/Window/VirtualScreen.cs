@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>A screen that exists in memory only, the hands that use it, and the programs on it, which end with it.</summary>
 internal sealed class VirtualScreen : IDisposable
 {
-    /// <summary>After which something hangs, however busy the machine is.</summary>
+    /// <summary>After how long a program counts as hanging, however busy the machine is.</summary>
     public const int TimeoutMilliseconds = 60_000;
 
     private readonly Process server;
@@ -19,7 +19,7 @@ internal sealed class VirtualScreen : IDisposable
 
     public string Display { get; }
 
-    /// <summary>The programs keep their data in it: nobody's own player takes part, nor one of a former run.</summary>
+    /// <summary>The folder in which the programs keep their data, so that they neither use those of a real player nor of an earlier run.</summary>
     public string Folder { get; } = Directory.CreateTempSubdirectory("encore-window").FullName;
 
     /// <summary>Starts a screen, or ends the test as skipped where that can't be.</summary>

@@ -38,7 +38,10 @@ public sealed class WindowTests
         string At(int x, int y) => picture.GetPixel(x, y).ToString();
     }
 
-    /// <summary>What lies behind a window is drawn on a picture first, whose pixels a device counts the other way.</summary>
+    /// <summary>
+    /// What lies behind a window is first drawn on a picture. Graphics cards count its pixels from the other end, which must not turn the
+    /// mask upside down.
+    /// </summary>
     [Fact]
     public void AMaskKeepsItsPlaceBehindAWindow()
     {
@@ -47,7 +50,7 @@ public sealed class WindowTests
         Assert.True(gallery.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The window did not close.");
         using var open = SKBitmap.Decode(Path.Combine(screen.Folder, "01.png"));
         using var veiled = SKBitmap.Decode(Path.Combine(screen.Folder, "02.png"));
-        // The star's heart, and the same place below the middle.
+        // The middle of the star, and the place as far below the middle of the screen.
         int[] heights = [230, 490];
         Assert.Equal([true, false], heights.Select(y => IsLit(open, y, 60)));
         Assert.Equal([true, false], heights.Select(y => IsLit(veiled, y, 30)));
@@ -56,7 +59,10 @@ public sealed class WindowTests
             Enumerable.Range(-40, 80).Any(x => photo.GetPixel(1040 + x, y) is var pixel && Math.Max(pixel.Red, pixel.Green) > least);
     }
 
-    /// <summary>No notches, no halves, no stripes. Large windows choose between smaller copies of the pictures, so only there all of it can go wrong.</summary>
+    /// <summary>
+    /// No panel may have notches, missing halves or stripes. Only large windows choose between smaller copies of the pictures, so only
+    /// there all of this can go wrong.
+    /// </summary>
     [Fact]
     public void PanelsAndGaugesLookAlikeInEverySize()
     {
@@ -92,15 +98,15 @@ public sealed class WindowTests
         using var screen = VirtualScreen.Open();
         var game = screen.Start(playedGame);
         WaitForLine(game, "The launcher opened");
-        // The server inside has an opinion on signals, too.
+        // Waits until the server in the game has started, since it handles signals, too.
         Thread.Sleep(1000);
         using var end = Process.Start("kill", $"{game.Id}");
         Assert.True(game.WaitForExit(VirtualScreen.TimeoutMilliseconds), "The game went on.");
-        // Its next start would take it for a crash.
+        // Otherwise the next start would take this for a crash.
         Assert.Equal((0, false), (game.ExitCode, File.Exists(Path.Combine(screen.Folder, "running"))));
     }
 
-    /// <summary>Its window would stay black. This driver notes the shaders of one program, and gives others what lies in their place.</summary>
+    /// <summary>Otherwise the window would stay black. This graphics driver can save the shaders of one program, and load others in their place.</summary>
     [Fact]
     public void TheGameEndsWhereAGraphicsCardRefusesAShader()
     {

@@ -15,16 +15,16 @@ internal sealed record Wearable(int Id, string Bundle, Func<IReadOnlyList<Piece>
 
     public string Slot => Id / 100_000 % 100 is var area && area == 20 ? "t" : "?fhjpsrugncwia"[area].ToString();
 
-    /// <summary>Finished and made only once. Whoever changes them takes copies.</summary>
+    /// <summary>The finished meshes, which are made only once. They must be copied before they are changed.</summary>
     public IReadOnlyList<Piece> Pieces => pieces.Value;
 
-    /// <summary>Where it hangs as a stiff thing, if it doesn't move with the bones.</summary>
+    /// <summary>The socket on which the part hangs, if it is stiff and doesn't move with the bones.</summary>
     public string? Socket { get; init; }
 
     /// <summary>From which side its picture is taken, in degrees, where the usual one hides what is sold.</summary>
     public float? Turn { get; init; }
 
-    /// <summary>For socks, which are only this.</summary>
+    /// <summary>The drawing of a sock, which has no meshes.</summary>
     public Func<Texture>? Sock { get; init; }
 
     /// <summary>Where the socket is on the avatar at rest. What floats round the avatar stands at its feet.</summary>

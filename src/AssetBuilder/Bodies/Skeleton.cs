@@ -8,17 +8,23 @@ namespace GameLib.AssetBuilder.Bodies;
 /// </summary>
 public static class Skeleton
 {
-    /// <summary>The panels of a skirt, and the height at which each can fold.</summary>
+    /// <summary>The number of panels in a skirt. Each can fold at the height of <see cref="Fold"/>.</summary>
     public const int Panels = 8;
     public const float Fold = 0.530f;
 
-    /// <summary>How far from the middle of the body a skirt hangs, at its top and at its fold.</summary>
-    public const float Waist = 0.085f, Lap = 0.153f;
+    /// <summary>How far from the middle of the body a skirt hangs at its top.</summary>
+    public const float Waist = 0.085f;
+
+    /// <summary>How far from the middle of the body a skirt hangs at its fold.</summary>
+    public const float Lap = 0.153f;
 
     public const float UpperArm = 0.158f, Forearm = 0.148f;
 
-    /// <summary>From the left shoulder to the hand, and out of the left palm.</summary>
-    public static readonly Vector3 ArmDirection = new(0.766f, -0.643f, 0), Palm = new(-0.643f, -0.766f, 0);
+    /// <summary>The direction from the left shoulder to the hand.</summary>
+    public static readonly Vector3 ArmDirection = new(0.766f, -0.643f, 0);
+
+    /// <summary>The direction out of the left palm.</summary>
+    public static readonly Vector3 Palm = new(-0.643f, -0.766f, 0);
 
     private static readonly Vector3 shoulder = new(0.088f, 0.938f, -0.006f);
     private static readonly Vector3 elbow = shoulder + ArmDirection * UpperArm;
@@ -35,7 +41,7 @@ public static class Skeleton
 
     public static Vector3 Mirrored(Vector3 place) => place with { X = -place.X };
 
-    /// <summary>The limb that a helper follows half-way; null for all others.</summary>
+    /// <summary>The limb whose turn a helper bone follows half-way; null for all other bones.</summary>
     public static Bone? Limb(Bone helper) => helper switch
     {
         Bone.ShoulderL => Bone.ArmL,
@@ -63,8 +69,11 @@ public static class Skeleton
         return new(sin, 0, cos);
     }
 
-    /// <summary>How far cloth between two panels follows the second. Softly, or it would have an edge down the middle of each.</summary>
-    /// <param name="around">The share of the way from one to the next.</param>
+    /// <summary>
+    /// How far cloth between two panels follows the second. The share changes softly, or the cloth would have an edge down the middle of
+    /// each panel.
+    /// </summary>
+    /// <param name="around">The share of the way from one panel to the next.</param>
     public static float Follow(float around) => around * around * (3 - 2 * around);
 
     private static Vector3 Place(Bone bone) => bone switch

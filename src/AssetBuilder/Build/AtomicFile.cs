@@ -4,7 +4,7 @@ namespace GameLib.AssetBuilder.Build;
 
 internal static class AtomicFile
 {
-    /// <summary>Whoever reads the file meanwhile, or after a crash, finds the old content or the new one whole.</summary>
+    /// <summary>Replaces the file as a whole. Even after a crash, or while this runs, readers find either the old content or the new one.</summary>
     public static void Write(string path, byte[] content)
     {
         var news = $"{path}.{Environment.ProcessId}";

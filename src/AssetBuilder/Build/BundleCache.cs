@@ -3,8 +3,8 @@ using System.Security.Cryptography;
 namespace GameLib.AssetBuilder.Build;
 
 /// <summary>
-/// Keeps made bundles in a folder that all source trees of a user share, so that a fresh one has them at once. Several
-/// builds may use it at the same time: what one of them is making, the others wait for.
+/// Keeps finished bundles in a folder that all source trees of a user share, so that a fresh tree has them at once. Several builds may use
+/// it at the same time: while one of them makes a bundle, the others wait for it.
 /// </summary>
 public sealed class BundleCache(string folder, long limit)
 {
@@ -24,7 +24,7 @@ public sealed class BundleCache(string folder, long limit)
         }
         catch (AbandonedMutexException)
         {
-            // That build was ended: the turn is ours.
+            // The build that held the mutex was killed, so this one has it now.
         }
         try
         {
@@ -50,7 +50,7 @@ public sealed class BundleCache(string folder, long limit)
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Another build is at it.
+            // Another build is using the folder.
         }
     }
 

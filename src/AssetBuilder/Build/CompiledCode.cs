@@ -4,10 +4,13 @@ using System.Security.Cryptography;
 
 namespace GameLib.AssetBuilder.Build;
 
-/// <summary>The code as the compiler read it, which may have been edited since.</summary>
+/// <summary>Compares the source files with what the compiler read, as they may have been edited since.</summary>
 public static class CompiledCode
 {
-    /// <summary>The files of an assembly that <paramref name="read"/> gives differently now. It gives null for those that don't matter.</summary>
+    /// <summary>
+    /// The source files of an assembly that have changed since it was compiled. <paramref name="read"/> returns a file's present content,
+    /// or null for files that don't matter.
+    /// </summary>
     public static IEnumerable<string> Changed(Assembly assembly, Func<string, byte[]?> read)
     {
         using var symbols = MetadataReaderProvider.FromPortablePdbStream(File.OpenRead(Path.ChangeExtension(assembly.Location, ".pdb")));

@@ -15,7 +15,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
     private const string PlatformBundle = "android";
     private const string VersionFile = "version.json";
 
-    /// <summary>Most bundles keep all cores busy by themselves, and each needs much memory while it is made.</summary>
+    /// <summary>Limits how many bundles are made at once: most keep all cores busy by themselves, and each needs much memory.</summary>
     private static readonly ParallelOptions few = new() { MaxDegreeOfParallelism = 4 };
 
     private readonly string bundles = Path.Combine(output, "bundles");
@@ -44,7 +44,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         {
             Exception[] mistakes = [.. Mistakes(e)];
             foreach (var mistake in mistakes.Where(static mistake => mistake is not SourceException)) Console.Error.WriteLine(mistake);
-            // What helps is read last. Others may have failed for the same reason.
+            // The short messages come last, where they are read first. Several bundles may have failed for the same reason, which is told only once.
             foreach (var message in mistakes.Select(Message).Distinct()) Console.Error.WriteLine(message);
             return 1;
         }
@@ -68,7 +68,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
                 {
                     Interlocked.Increment(ref made);
                     var bundle = recipe.Make();
-                    // It would be kept under the key of what the sources were before.
+                    // The bundle would be cached under the key of the old sources.
                     return new SourceKeys(root).Of(recipe.MadeFrom) == keys.Of(recipe.MadeFrom)
                         ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
                 });
@@ -92,7 +92,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         Console.WriteLine($"Pictures and music are ready: {made} made in {clock.Elapsed.TotalSeconds:0.0} s");
     }
 
-    /// <summary>Counts in one line, which is written over. Where each would be kept, it tells every tenth.</summary>
+    /// <summary>Prints how many bundles are done, over the last number. If the output goes to a file, it prints only ten numbers in all.</summary>
     private static void Tell(int done, int all)
     {
         var count = $"Pictures and music: {done} of {all}";
@@ -116,16 +116,19 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
 
     private static string Message(Exception mistake) => mistake is SourceException ? mistake.Message : $"AssetBuilder : error CONTENT: {mistake.Message}";
 
-    /// <summary>What this program makes must fit the keys, which are taken from the code on the disk.</summary>
+    /// <summary>
+    /// Throws if this program's code has been edited since it was compiled. The keys are taken from the code on the disk, and must fit what
+    /// the program makes.
+    /// </summary>
     private void RefuseOldCode()
     {
         string[] changed = [.. CompiledCode.Changed(typeof(ContentBuild).Assembly, Read), .. CompiledCode.Changed(typeof(BundleWriter).Assembly, Read)];
         if (changed.Length == 0) return;
-        // The program is newer than they are, so the next build would not compile them otherwise.
+        // The program is newer than the edited files, so without a new date the next build wouldn't compile them.
         foreach (var file in changed) File.SetLastWriteTimeUtc(file, DateTime.UtcNow);
         throw new SourceException(changed[0], 1, "The file has changed while it was compiled. Build again.");
 
-        // A program that was built elsewhere names files of that place.
+        // A program that was built in another folder names the files there.
         byte[]? Read(string file) => file.StartsWith(root, StringComparison.Ordinal) && File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
@@ -163,7 +166,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
         return bundle.ToArray();
     }
 
-    /// <summary>Our bundles hold all that they need, so every list is empty.</summary>
+    /// <summary>Each bundle holds all that it needs, so its list of dependencies is empty.</summary>
     private static byte[] MakeManifest(IEnumerable<string> names)
     {
         var manifest = new AssetBundleManifest { Dependencies = names.ToDictionary(name => name, _ => Array.Empty<string>()) };

@@ -23,7 +23,7 @@ public static class Contents
 
     public static IEnumerable<SoundSource> Sounds() => GameSounds.All();
 
-    /// <summary>For all sounds what <see cref="BodySource.MadeFrom"/> is for bodies.</summary>
+    /// <summary>The files and folders that sounds are made from, as in <see cref="BodySource.MadeFrom"/>.</summary>
     public static readonly string[] SoundsMadeFrom = ["src/AssetBuilder/Sounds"];
 
     /// <param name="assets">The folder of the text files that designers edit.</param>
@@ -42,7 +42,7 @@ public static class Contents
         .. PackModels.All(),
     ];
 
-    /// <summary>For all texts what <see cref="BodySource.MadeFrom"/> is for bodies.</summary>
+    /// <summary>The files and folders that texts are made from, as in <see cref="BodySource.MadeFrom"/>.</summary>
     public static readonly string[] TextsMadeFrom =
         ["src/AssetBuilder/Tables", "src/AssetBuilder/Levels", "src/AssetBuilder/Effects", "src/AssetBuilder/Pictures/Style", "src/Engine/Particles", "assets"];
 

@@ -1,12 +1,15 @@
 namespace GameLib.AssetBuilder.Build;
 
 /// <summary>
-/// Puts fonts next to the game, in the order in which it asks them for a letter. Only such as anybody may pass on: where the system has none of them,
-/// the game takes its others at run time.
+/// Copies fonts next to the game, in the order in which the game searches them for a letter. Only fonts that anybody may distribute are
+/// copied. If the system lacks such a font for a script, none are, and the game uses the system's other fonts at run time.
 /// </summary>
 internal static class FontFiles
 {
-    /// <summary>Each script with the files that can write it, the best first, and where to get one. The last list may be drawn with, and not passed on.</summary>
+    /// <summary>
+    /// For each script the font files that contain it, the best first, and the package to get one from. The fonts in the last list may be
+    /// used, but not distributed.
+    /// </summary>
     private static readonly (string Target, string[] Free, string Package, string[] Bound)[] wanted =
     [
         ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf",
@@ -16,8 +19,8 @@ internal static class FontFiles
     ];
 
     /// <summary>
-    /// What the game also does without: the syllables that the first font lacks, which then come from the Chinese one, and the pictures in players'
-    /// messages, of which the player's system may have some.
+    /// Fonts that the game can do without: one for the rare syllables that the first font lacks, which would come from the Chinese one, and
+    /// one for the emojis in players' messages, of which the player's system may have some.
     /// </summary>
     private static readonly (string Target, string[] Free)[] better = [("1-rare-korean", ["NanumGothicCodingBold.ttf"]), ("emoji", ["NotoColorEmoji.ttf"])];
 

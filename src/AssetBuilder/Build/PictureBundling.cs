@@ -13,7 +13,7 @@ public static class PictureBundling
 {
     private const int PixelBytes = 4;
 
-    /// <summary>How far a rim is drawn out into the space between pictures.</summary>
+    /// <summary>How far a picture's rim is repeated into the space between pictures, in pixels.</summary>
     private const int Bleed = PicturePacker.Padding / 2;
 
     public static void AddPictures(this BundleWriter bundle, IReadOnlyList<PictureSource> pictures)
@@ -36,7 +36,7 @@ public static class PictureBundling
     public static void AddTexture(this BundleWriter bundle, string name, int width, int height, byte[] pixels) =>
         bundle.AddPicture(name, bundle.AddPage(width, height, pixels), new Rectangle(0, 0, width, height), 1, new(0.5f), default);
 
-    /// <summary>A key that changes with anything that the pictures are drawn with: it is made of the drawing's own steps.</summary>
+    /// <summary>A key that is made of all drawing steps, so that it changes whenever a picture does.</summary>
     public static string Key(IEnumerable<PictureSource> pictures) =>
         SourceKeys.Combine(pictures.AsParallel().AsOrdered().Select(static picture =>
         {
@@ -59,7 +59,7 @@ public static class PictureBundling
                 image.ReadPixels(new SKImageInfo(picture.Width, picture.Height, SKColorType.Rgba8888, SKAlphaType.Premul), (nint)target, stride);
             }
         }
-        // Colours count as they are, and opacity only for what it hides.
+        // Colours are premultiplied, so without opacity the picture adds its light and hides nothing.
         if (picture.IsLight)
         {
             for (var i = PixelBytes - 1; i < pixels.Length; i += PixelBytes)

@@ -6,12 +6,12 @@ namespace GameLib.AssetBuilder.Build;
 /// <summary>Tells which of two contents is the newer one, wherever and whenever they were built.</summary>
 internal static class SourceVersion
 {
-    /// <summary>The seconds since 1970 of the last commit, or of the latest change to a source that comes without its history.</summary>
+    /// <summary>The time of the last commit or, if the source comes without its history, of the latest change to an asset, in seconds since 1970.</summary>
     public static long Of(string root)
     {
         try
         {
-            // A Mac without git would offer to install it.
+            // Git is only started in a repository, since a Mac without git would offer to install it.
             using var git = Path.Exists(Path.Combine(root, ".git"))
                 ? Process.Start(new ProcessStartInfo("git", ["log", "-1", "--format=%ct"]) { WorkingDirectory = root, RedirectStandardOutput = true, RedirectStandardError = true })
                 : null;

@@ -7,8 +7,11 @@ namespace GameLib.AssetBuilder.Dances;
 /// <summary>The pose of an arm, seen from its own shoulder: x outwards, y up, z to the front.</summary>
 public readonly record struct Arm
 {
-    /// <summary>How far the wrist gets from the shoulder, and the middle of the hand from the wrist, in metres.</summary>
-    public const float Length = Skeleton.UpperArm + Skeleton.Forearm, Palm = 0.055f;
+    /// <summary>How far the wrist gets from the shoulder, in metres.</summary>
+    public const float Length = Skeleton.UpperArm + Skeleton.Forearm;
+
+    /// <summary>How far the middle of the hand is from the wrist, in metres.</summary>
+    public const float Palm = 0.055f;
 
     /// <summary>How far the shoulder goes up with a raised hand, in metres.</summary>
     private static readonly Vector3 lift = new(-0.008f, 0.024f, 0);
@@ -29,13 +32,13 @@ public readonly record struct Arm
 
     public HandShape Shape { get; init; }
 
-    /// <summary>What the hand goes with: the head at 1, the chest at 0, the hips at -1.</summary>
+    /// <summary>Which part of the body the hand moves with: the head at 1, the chest at 0, the hips at -1.</summary>
     public float Hold { get; init; }
 
-    /// <summary>Whether the hand touches the body or the other hand, and so can't go on.</summary>
+    /// <summary>Whether the hand touches the body or the other hand, and so can't swing any further.</summary>
     public bool IsTouching { get; init; }
 
-    /// <summary>From the shoulder at rest to where it is now.</summary>
+    /// <summary>How far the shoulder is raised from its place at rest.</summary>
     public Vector3 Lift => lift * Math.Clamp(Hand.Y, 0, 1);
 
     /// <summary>A hand that lies on the head or before it, wherever that leans.</summary>
@@ -46,18 +49,18 @@ public readonly record struct Arm
     /// <param name="shape">The pose of the fingers.</param>
     public static Arm OnHead(Vector3 place, Vector3 elbow, Vector3 tips, Vector3 palm, HandShape shape = HandShape.Relaxed) => Touching(1, place, new(default, elbow, tips, palm, shape));
 
-    /// <summary>One that lies on the chest, the back or the other hand; see <see cref="OnHead"/>.</summary>
+    /// <summary>A hand that lies on the chest, the back or the other hand; see <see cref="OnHead"/>.</summary>
     public static Arm OnChest(Vector3 place, Vector3 elbow, Vector3 tips, Vector3 palm, HandShape shape = HandShape.Relaxed) => Touching(0, place, new(default, elbow, tips, palm, shape));
 
-    /// <summary>One that lies on the hips, or on what hangs before them; see <see cref="OnHead"/>.</summary>
+    /// <summary>A hand that lies on the hips, or on what hangs before them; see <see cref="OnHead"/>.</summary>
     public static Arm OnHips(Vector3 place, Vector3 elbow, Vector3 tips, Vector3 palm, HandShape shape = HandShape.Relaxed) => Touching(-1, place, new(default, elbow, tips, palm, shape));
 
-    /// <summary>The hand travels on an arc round the shoulder, never straight through the body.</summary>
+    /// <summary>A pose between two others. The hand moves on an arc round the shoulder, never straight through the body.</summary>
     public static Arm Mix(Arm a, Arm b, float share)
     {
         if (a.IsTouching) share = MathF.Max(share, 0);
         if (b.IsTouching) share = MathF.Min(share, 1);
-        // A hand may swing beyond its end, but never twists there.
+        // The hand may swing beyond its end, but it doesn't turn any further.
         var way = Math.Clamp(share, 0, 1);
         return new()
         {

@@ -11,6 +11,6 @@ public readonly record struct BonePlace(Quaternion Turn, Vector3 At)
     /// <param name="rest">The place at rest.</param>
     public Vector3 Carry(Bone bone, Vector3 rest) => At + Vector3.Transform(rest - Skeleton.Joint(bone), Turn);
 
-    /// <summary>The same place as seen from the bone.</summary>
+    /// <summary>Where a place on the bone lies when the bone is at rest; the reverse of <see cref="Carry"/>.</summary>
     public Vector3 Rest(Bone bone, Vector3 place) => Skeleton.Joint(bone) + Vector3.Transform(place - At, Quaternion.Conjugate(Turn));
 }

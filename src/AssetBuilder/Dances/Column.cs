@@ -3,10 +3,13 @@ namespace GameLib.AssetBuilder.Dances;
 /// <summary>The poses of one part of the body during a dance.</summary>
 public sealed class Column<T>(Func<T, T, float, T> mix)
 {
-    /// <summary>How fast an overshoot settles, and how slowly a held pose then grows, so that it never freezes.</summary>
-    private const float Settling = 7, Growing = 0.84f;
+    /// <summary>How fast an overshoot settles.</summary>
+    private const float Settling = 7;
 
-    /// <summary>In beats: before and after any dance.</summary>
+    /// <summary>How slowly a held pose still grows, so that it never freezes.</summary>
+    private const float Growing = 0.84f;
+
+    /// <summary>How many beats before and after a dance its first and last poses are held: more than are ever asked for.</summary>
     private const float Always = 1000;
 
     private readonly List<Key<T>> keys = [];
@@ -17,7 +20,7 @@ public sealed class Column<T>(Func<T, T, float, T> mix)
 
     public void Add(IEnumerable<Key<T>> several) => keys.AddRange(several);
 
-    /// <summary>The keys of a phrase as they come when it is danced again right after it.</summary>
+    /// <summary>Copies the keys of a phrase for its repetition right after it.</summary>
     public Key<T>[] Again(float from, float to, Func<T, T> change) =>
         [.. keys.Where(key => key.Beat >= from && key.Beat < to).Select(key => key with { Beat = key.Beat + to - from, Value = change(key.Value) })];
 
@@ -52,7 +55,7 @@ public sealed class Column<T>(Func<T, T, float, T> mix)
         }
     }
 
-    /// <summary>Winds up, goes fast through the middle, and arrives beyond the end.</summary>
+    /// <summary>How far a move has come: it winds up, goes fast through the middle, and overshoots its end.</summary>
     private static float Travel(float share, Pace pace)
     {
         var smooth = Smooth(share);

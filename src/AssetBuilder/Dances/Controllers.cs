@@ -10,19 +10,24 @@ public static class Controllers
     private const string Motion = "MotionFrame";
     private const float Quick = 0.1f, Soft = 0.3f;
 
-    /// <summary>A gesture is shown once; a dance goes on until something else is chosen.</summary>
+    /// <summary>Returns to rest when a motion stops. A gesture is shown once; a dance goes on until something else is chosen.</summary>
     private static readonly AnimatorTransition stop = new("Idle", "Motion", Soft) { AtStop = true };
 
-    /// <summary>Whoever is judged goes on posing.</summary>
+    /// <summary>Repeats the motion, since dancers in a contest go on posing while they are judged.</summary>
     private static readonly AnimatorTransition again = stop with { To = "Motion" };
 
     private static readonly string[] soloPoses = ["emotion_wave", "dialog_cheer", "win_1", "idle_2"], duoDances = ["stage_groove", "stage_bounce", "dance_basic_2"];
 
-    /// <summary>Gestures of people on the street: by themselves, and when somebody asks them for a heart.</summary>
-    private static readonly string[] streetPoses = ["emotion_wave", "hop", "clap", "win_2", "emotion_heart"],
-        thanks = ["emotion_heart", "emotion_wave", "emotion_bow", "clap", "hop"], seatedThanks = ["street_sit_wave", "street_sit_heart"];
+    /// <summary>Gestures that people on the street make by themselves.</summary>
+    private static readonly string[] streetPoses = ["emotion_wave", "hop", "clap", "win_2", "emotion_heart"];
 
-    /// <summary>Clips that the game puts in the place of these names.</summary>
+    /// <summary>Gestures of people who stand on the street, when somebody asks them for a heart.</summary>
+    private static readonly string[] thanks = ["emotion_heart", "emotion_wave", "emotion_bow", "clap", "hop"];
+
+    /// <summary>Gestures of people who sit on the street, when somebody asks them for a heart.</summary>
+    private static readonly string[] seatedThanks = ["street_sit_wave", "street_sit_heart"];
+
+    /// <summary>Names that stand for clips which the game chooses.</summary>
     public static readonly string[] Slots = [Motion, "PuzzleSkill", "MMotionA", "MMotionB", "MMotionC", "AnimFrame", "ReadyA", "LoopA", "ReadyB", "LoopB"];
 
     public static IReadOnlyDictionary<string, AnimatorController> All { get; } = new Dictionary<string, AnimatorController>
@@ -91,14 +96,14 @@ public static class Controllers
             bundle.AddText(controller.Key, JsonSerializer.Serialize(controller.Value))));
 
     /// <summary>
-    /// Dances three clips in a row. The end of the third is the sign to choose three others: until they are there it
-    /// keeps the beat. What it does about the play ends there, too.
+    /// The dancer beside the board, who dances three clips in a row. When the third ends, the game chooses three others; until they are
+    /// there, the dancer moves to the beat. Reactions to the play end in the same way.
     /// </summary>
     private static AnimatorController Puzzle()
     {
         string[] dances = ["DanceA", "DanceB", "DanceC", "Groove"];
         (string Trigger, string Clip)[] answers = [("Hop", "hop"), ("Clap", "clap"), ("Leap", "leap"), ("Worry", "worry"), ("PerfSkill", "PuzzleSkill")];
-        // By the place in a battle of many, from proud to crushed.
+        // Clips by the place in a battle royal, from proud to crushed.
         string[] places = ["win_1", "win_2", "worry", "fail_5"];
         return Make(
         [
@@ -114,7 +119,7 @@ public static class Controllers
             .. dances.Prepend("Idle").Select(static state => On("Enter", "DanceA", Soft) with { From = state }),
             End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"), End("Ko", "Floored"),
             .. answers.Select(static answer => End(answer.Trigger, "Groove")),
-            // Older games send no trigger after an answer.
+            // Older games send no trigger after a reaction, so the groove leads back to the dance by itself.
             End("Groove", "DanceA"),
         ]);
     }
@@ -156,10 +161,10 @@ public static class Controllers
     private static IEnumerable<AnimatorState> Numbered(string name, string clip, int count) =>
         Enumerable.Range(1, count).Select(i => new AnimatorState(name + i, clip + i));
 
-    /// <summary>States that a number chooses between, from 0 on.</summary>
+    /// <summary>A state for each clip, with a number from 0 on.</summary>
     private static IEnumerable<AnimatorState> Named(string name, string[] clips) => clips.Select((clip, i) => new AnimatorState(name + i, clip));
 
-    /// <summary>The ways to them, opened by a trigger of their name.</summary>
+    /// <summary>The transitions to numbered states. They start with a trigger of the states' name, and a number chooses between them.</summary>
     private static IEnumerable<AnimatorTransition> Chosen(string name, string[] clips, string number = "Motion") =>
         clips.Select((_, i) => On(name, name + i) with { When = new() { [number] = i } });
 

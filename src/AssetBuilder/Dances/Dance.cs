@@ -6,13 +6,16 @@ namespace GameLib.AssetBuilder.Dances;
 /// <summary>A dance, an emotion or a gesture: what each part of the body does on which beat, and the groove under it all.</summary>
 public sealed class Dance
 {
-    /// <summary>In beats: a whole turn takes longer than a twist.</summary>
-    private const float SpinBeats = 1.25f, TwistBeats = 0.7f;
+    /// <summary>How long a whole turn takes, in beats.</summary>
+    private const float SpinBeats = 1.25f;
 
-    /// <summary>In metres below standing: with hips that low it sits or kneels.</summary>
+    /// <summary>How long a turn to one side takes, in beats.</summary>
+    private const float TwistBeats = 0.7f;
+
+    /// <summary>How far the hips must be below those of a standing dancer to count as sitting or kneeling, in metres.</summary>
     private const float Low = 0.25f;
 
-    /// <summary>In beats. It blinks between the accents, now and then twice.</summary>
+    /// <summary>When a dancer blinks, in beats: between the accents, and now and then twice.</summary>
     private static readonly (float From, float To)[] blinks = [(2.55f, 2.78f), (6.3f, 6.5f), (6.62f, 6.84f)];
 
     public required string Name { get; init; }
@@ -24,7 +27,7 @@ public sealed class Dance
     /// <inheritdoc cref="Pose.Seat"/>
     public float Seat { get; set; }
 
-    /// <summary>Whether nothing is held from beginning to end. While sitting, kneeling or forming a heart, nothing is in any dance.</summary>
+    /// <summary>Whether the dancer holds nothing during the whole dance. While sitting, kneeling or forming a heart, hands are empty in every dance.</summary>
     public bool HasEmptyHands { get; set; }
 
     public Column<Hips> Hips { get; } = new(Dances.Hips.Mix);
@@ -37,7 +40,7 @@ public sealed class Dance
     public Column<float> Heart { get; } = new(float.Lerp);
     public Column<float> Turn { get; } = new(float.Lerp);
 
-    /// <summary>How deep it gives way on each beat, in metres.</summary>
+    /// <summary>How deep the body sinks on each beat, in metres.</summary>
     public Column<float> Groove { get; } = new(float.Lerp);
 
     public List<Jump> Jumps { get; } = [];
@@ -47,7 +50,7 @@ public sealed class Dance
 
     private float Round => IsLooping ? Beats : 0;
 
-    /// <summary>Repeats a phrase from its end on, with left and right changed if asked.</summary>
+    /// <summary>Repeats a phrase right after its end, with left and right swapped if asked.</summary>
     public void Repeat(float from, float to, bool isMirrored)
     {
         Hips.Add(Hips.Again(from, to, hips => isMirrored ? new Hips(hips.Move with { X = -hips.Move.X }, Flip(hips.Tilt)) : hips));
@@ -67,7 +70,7 @@ public sealed class Dance
         static Vector3 Flip(Vector3 angles) => new(-angles.X, angles.Y, -angles.Z);
     }
 
-    /// <summary>Ends the writing: the feet learn where the body looks when they are put down.</summary>
+    /// <summary>Must be called after all keys have been added. Notes for each foot where the body looks when the foot is put down.</summary>
     public void Settle() => Feet.Change(key => (key.Value.L with { Facing = TurnAt(key.Beat) }, key.Value.R with { Facing = TurnAt(key.Beat) }));
 
     public Pose At(float beat)
@@ -80,7 +83,7 @@ public sealed class Dance
         var turn = TurnAt(beat);
         if (Spins)
         {
-            // On the balls of the feet.
+            // Whole turns are danced on the balls of the feet.
             var speed = MathF.Abs(TurnAt(beat + 0.05f) - TurnAt(beat - 0.05f));
             var heel = speed > 180 ? 0 : MathF.Min(speed, 24);
             left = left with { Facing = turn, Heel = left.Heel + heel };
@@ -112,11 +115,12 @@ public sealed class Dance
         Arm Ride(Arm arm) => arm with { Hand = arm.Hand - hands * (1 - MathF.Abs(arm.Hold)) };
     }
 
-    /// <summary>A whole turn isn't unwound at the end of a dance: 360 degrees are 0 again.</summary>
+    /// <summary>Whether the dance has a whole turn. That isn't unwound at the end: 360 degrees are 0 again.</summary>
     private bool Spins => Turn.Keys.Any(static key => MathF.Abs(key.Value) > 180);
 
     /// <summary>
-    /// Not for a sad face: with closed eyes it would smile. Dances differ by a beat or two, or all who wait beside each other would blink together.
+    /// Closes the eyes for a blink, but only in a happy face: a sad one would seem to smile. Dances differ by a beat or two, or all who
+    /// wait beside each other would blink together.
     /// </summary>
     private Expression Blinks(Expression face, float beat)
     {

@@ -5,7 +5,7 @@ using GameLib.Engine;
 
 namespace GameLib.AssetBuilder.Dances;
 
-/// <summary>Turns dances into the clips that the game plays. Their folder is their bundle.</summary>
+/// <summary>Turns dances into the clips that the game plays. Each clip is in the bundle named like the folder of its dance.</summary>
 public static class DanceClips
 {
     public const int FramesPerBeat = 16;
@@ -48,7 +48,7 @@ public static class DanceClips
         };
     }
 
-    /// <summary>All poses of a dance with its hair and skirt swinging. One that ends has its last pose too.</summary>
+    /// <summary>All poses of a dance with its hair and skirt swinging. If it doesn't loop, its very last pose is included.</summary>
     public static Pose[] Frames(Dance dance, int perBeat)
     {
         var frames = new Pose[(int)MathF.Round(dance.Beats * perBeat) + (dance.IsLooping ? 0 : 1)];
@@ -74,7 +74,7 @@ public static class DanceClips
         return new BoneTrack(bone.ToString())
         {
             Turns = turns,
-            // All others keep their length, except cloth that is drawn over a lap.
+            // All other bones keep their distance from the parent, except cloth that is drawn over a lap.
             Places = bone is Bone.Bip01 or Bone.ArmL or Bone.ArmR or Bone.Prop || bone >= Bone.HemF && ways.Any(way => IsDrawn(bone, way)) ? ways : [],
             Scales = bone == Bone.Prop ? Array.ConvertAll(frames, static pose => MathF.Max(pose.Heart, 0)) : [],
         };

@@ -10,17 +10,17 @@ namespace GameLib.AssetBuilder.Dances;
 /// <param name="Facing">Where the body looked when the foot was put down: a planted foot doesn't turn with it.</param>
 public readonly record struct Foot(Vector3 Toe, float Yaw = 12, float Heel = 0, float Knee = 0, float Facing = 0)
 {
-    /// <summary>The round ends of a large shoe, seen from the tip: how far back, and half the width, in metres.</summary>
+    /// <summary>Circles that cover the sole of a large shoe: how far each is behind the tip, and its radius, in metres.</summary>
     private static readonly (float Back, float Half)[] sole = [(0.151f, 0.042f), (0.093f, 0.045f), (0.035f, 0.049f)];
 
-    /// <summary>Shoes look like one when less than this is between them.</summary>
+    /// <summary>The least space between two shoes, in metres. Closer ones look like one.</summary>
     private const float Gap = 0.012f;
 
     /// <summary>Whether the shoes of both feet melt into one.</summary>
     public static bool AreTouching(Foot left, Foot right) =>
         sole.Any(a => sole.Any(b => Vector3.Distance(left.Under(a.Back, 1), right.Under(b.Back, -1)) < a.Half + b.Half + Gap));
 
-    /// <summary>A foot that goes somewhere else is lifted on its way; one that stays, stays.</summary>
+    /// <summary>A foot on its way from one place to another. It is lifted, unless it stays where it is.</summary>
     public static Foot Step(Foot a, Foot b, float share)
     {
         share = Math.Clamp(share, 0, 1);

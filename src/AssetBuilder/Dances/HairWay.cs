@@ -6,13 +6,19 @@ namespace GameLib.AssetBuilder.Dances;
 /// <summary>Has hair that hangs down slip behind arms that come up beside it, early and softly.</summary>
 internal static class HairWay
 {
-    /// <summary>In degrees: the farthest that hair gives way, and how finely that is sought.</summary>
-    private const int Farthest = 48, Fineness = 4;
+    /// <summary>How far hair gives way at most, in degrees.</summary>
+    private const int Farthest = 48;
 
-    /// <summary>In metres: half the width of a lock with that of a sleeve, and how far beyond the wrist a hand reaches.</summary>
-    private const float Room = 0.085f, Palm = 0.08f;
+    /// <summary>The steps in which the smallest sufficient angle is searched, in degrees.</summary>
+    private const int Fineness = 4;
 
-    /// <summary>Before and after.</summary>
+    /// <summary>The least distance between the middle of a lock and that of an arm, in metres: half the width of the lock and of a sleeve.</summary>
+    private const float Room = 0.085f;
+
+    /// <summary>How far a hand reaches beyond the wrist, in metres.</summary>
+    private const float Palm = 0.08f;
+
+    /// <summary>How long before an arm comes up the hair begins to give way, and how long after it the hair comes back.</summary>
     private const float SoftnessSeconds = 0.28f;
 
     /// <summary>Where the left lock beside the face ends: further in than its bones point.</summary>
@@ -36,7 +42,7 @@ internal static class HairWay
         }
     }
 
-    /// <summary>How far the tail, the left and the right side must swing back to be clear.</summary>
+    /// <summary>How far the tail, the left and the right side must swing back to be clear of the arms.</summary>
     private static Vector3 Needed(Pose pose)
     {
         var found = new Vector3(Farthest);
@@ -47,7 +53,7 @@ internal static class HairWay
                 if (found[strand] == Farthest && !IsMet(places, strands[strand])) found[strand] = angle;
             if (MathF.Max(found.X, MathF.Max(found.Y, found.Z)) < Farthest) break;
         }
-        // Strands that can't be kept out of the body are left alone.
+        // Strands that can't get clear of the arms are left alone.
         for (var strand = 0; strand < strands.Length; strand++)
             if (found[strand] == Farthest) found[strand] = 0;
         return found;
@@ -65,7 +71,7 @@ internal static class HairWay
             {
                 var from = places[(int)strand[i]].At;
                 var to = i + 1 < strand.Length ? places[(int)strand[i + 1]].At : places[(int)strand[i]].Carry(strand[i], End(strand));
-                // Where it grows it stays.
+                // Hair can't move at its root, so only the lower half of the first piece counts.
                 if (i == 0) from = Vector3.Lerp(from, to, 0.5f);
                 if (Distance(from, to, elbow, hand) < Room || elbow.Y > shoulder.Y && Distance(from, to, Vector3.Lerp(shoulder, elbow, 0.1f), elbow) < Room) return true;
             }
@@ -80,7 +86,7 @@ internal static class HairWay
         var last => 2 * Skeleton.Joint(last) - Skeleton.Joint(strand[^2]),
     };
 
-    /// <summary>Between two straight pieces, near enough.</summary>
+    /// <summary>The distance between two line segments, near enough.</summary>
     private static float Distance(Vector3 a, Vector3 b, Vector3 c, Vector3 d)
     {
         const int steps = 8;

@@ -17,7 +17,7 @@ public readonly record struct Pace(float Length, float Late, float WindUp, float
         Groove = new(1, 0, 0, 0),
         Face = new(0.01f, -0.12f, 0, 0);
 
-    /// <summary>An accent: it comes without warning, but long enough to be seen, and springs a little in its place.</summary>
+    /// <summary>For an accent: it comes without a wind-up, but takes long enough to be seen, and springs a little at its end.</summary>
     public Pace Sharp => this with { Length = Length * 0.55f + 0.25f, WindUp = 0, Overshoot = Overshoot + 0.05f };
 
     /// <summary>Flows without an accent.</summary>

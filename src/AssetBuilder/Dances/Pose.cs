@@ -14,7 +14,7 @@ public sealed record Pose
     /// <summary>How high it has jumped.</summary>
     public float Air { get; init; }
 
-    /// <summary>How high the seat is on which it sits, if it does.</summary>
+    /// <summary>The height of the seat, if the dancer sits on one.</summary>
     public float Seat { get; init; }
 
     public Hips Hips { get; init; }
@@ -26,13 +26,13 @@ public sealed record Pose
     public required Foot FootR { get; init; }
     public Expression Face { get; init; }
 
-    /// <summary>Whether the hands put away what they hold: for whoever sits, kneels, forms a heart or is knocked out.</summary>
+    /// <summary>Whether what the hands hold is put away: while the dancer sits, kneels, forms a heart or is knocked out.</summary>
     public bool HasEmptyHands { get; init; }
 
     /// <summary>The size of the heart that pops up between the hands.</summary>
     public float Heart { get; init; }
 
-    /// <summary>How far the hair and the skirt swing, and how far the skirt flares.</summary>
+    /// <summary>How far the hair swings; <see cref="Skirt"/> is the same for the skirt.</summary>
     public Vector3 Hair { get; set; }
 
     /// <summary>How far the tail, the left and the right side of the hair give way to arms, towards the back.</summary>

@@ -6,15 +6,18 @@ namespace GameLib.AssetBuilder.Dances;
 /// <summary>Finds out how each bone is placed for a pose.</summary>
 public sealed class PoseSolver
 {
-    /// <summary>How far a leg reaches without looking like a stick.</summary>
+    /// <summary>How much of its length a leg may reach without looking like a stick.</summary>
     private const float Straight = 0.993f;
 
     private static readonly Vector3 toeToAnkle = new(0, 0.08f, -0.118f);
 
-    /// <summary>How high the joint of a knee is that rests on the floor.</summary>
+    /// <summary>How high the knee's joint is when the knee rests on the floor.</summary>
     private const float Kneecap = 0.052f;
 
-    /// <summary>The solids that no hand goes through, as eggs with room for half a hand: the head with its hair, behind which a hand would be lost, and the trunk in a jacket.</summary>
+    /// <summary>
+    /// The parts of the body that no hand goes through, as ellipsoids with room for half a hand: the head with its hair, behind which a
+    /// hand would be lost, and the trunk in a jacket.
+    /// </summary>
     private static readonly (Bone Bone, Vector3 Middle, Vector3 Size)[] solids =
     [
         (Bone.Head, new Vector3(0, 1.150f, 0), new Vector3(0.225f, 0.215f, 0.200f)),
@@ -51,7 +54,7 @@ public sealed class PoseSolver
         return places;
     }
 
-    /// <summary>The same for all frames of a dance.</summary>
+    /// <summary>The places of all bones in all frames of a dance.</summary>
     public static BonePlace[][] Solve(Pose[] frames, bool isLooping)
     {
         BonePlace[][] places = [.. frames.AsParallel().AsOrdered().Select(SolveBody)];
@@ -72,7 +75,7 @@ public sealed class PoseSolver
         var (left, right) = PlaceFeet(out var pelvis);
         var hips = root * Turning.Of(pose.Hips.Tilt);
         places[(int)Bone.Bip01] = new BonePlace(hips, pelvis);
-        // Whoever kneels does so on the floor, not in it.
+        // The knees of a kneeling dancer lie on the floor, not in it.
         pelvis.Y += MathF.Max(0, Kneecap - MathF.Min(BendLeg(Side.Left, left).Knee.Y, BendLeg(Side.Right, right).Knee.Y));
         places[(int)Bone.Bip01] = new BonePlace(hips, pelvis);
         var spine = Quaternion.Slerp(hips, root, 0.4f) * Turning.Of(pose.Chest * 0.5f);
@@ -139,7 +142,7 @@ public sealed class PoseSolver
         return Vector3.Distance(ankle, joint) <= reach;
     }
 
-    /// <summary>A helper stands at its limb's joint and turns half as far.</summary>
+    /// <summary>Puts a helper bone at its limb's joint, and turns it half as far as the limb.</summary>
     private void Halve(Bone helper, Bone limb)
     {
         var parent = Skeleton.Parent(helper)!.Value;
@@ -175,7 +178,10 @@ public sealed class PoseSolver
         Vector3 Out(Vector3 way) => Vector3.Transform(side.Out(way), level);
     }
 
-    /// <summary>How the chest would be turned that an arm is measured from: one that hangs does so straight down, however deep the bow.</summary>
+    /// <summary>
+    /// The turn from which an arm's pose is measured. It is that of the chest, except that a hanging arm hangs straight down, however deep
+    /// the bow.
+    /// </summary>
     private static Quaternion Hanging(Arm arm, Quaternion chest)
     {
         var share = Math.Clamp((-Vector3.Normalize(arm.Hand).Y - 0.82f) / 0.10f, 0, 1) * (1 - MathF.Abs(arm.Hold));
@@ -191,15 +197,15 @@ public sealed class PoseSolver
         return (Vector3.Lerp(palm, there, share), Quaternion.Slerp(turn, held.Turn * Quaternion.Conjugate(chest.Turn) * turn, share));
     }
 
-    /// <summary>Whoever squats, sits or kneels has a hand on the level thigh that would else hang between both.</summary>
-    /// <param name="most">0 for a hand that lies elsewhere.</param>
+    /// <summary>When a dancer squats, sits or kneels, lays a hand that would hang between the thighs on the level one.</summary>
+    /// <param name="most">How far the hand may be moved, from 0 to 1; 0 for a hand that lies elsewhere.</param>
     private (Vector3 Palm, Quaternion Turn) LayOnLap(Side side, Vector3 palm, Quaternion turn, float most)
     {
         var (hip, knee) = (places[(int)side.Thigh].At, places[(int)side.Shin].At);
         var steep = (hip.Y - knee.Y) / thigh;
         var outwards = Vector3.Transform(side.Out(Vector3.UnitX), root);
         var inwards = Vector3.Dot(knee - palm, outwards);
-        // Little by little in each direction, so that no hand leaps there.
+        // The hand is drawn onto the thigh little by little, so that it never jumps.
         var share = most * Share(0.65f - steep, 0.15f) * Share(inwards + 0.06f, 0.07f) * Share(MathF.Min(hip.Y, knee.Y) + 0.15f - palm.Y, 0.06f);
         if (share == 0) return (palm, turn);
         var along = Vector3.Normalize(knee - hip);
@@ -212,7 +218,7 @@ public sealed class PoseSolver
         static float Share(float far, float whole) => Math.Clamp(far / whole, 0, 1);
     }
 
-    /// <param name="hold">What it holds on to, it may touch.</param>
+    /// <param name="hold">The part of the body that the hand may touch, as in <see cref="Arm.Hold"/>.</param>
     private Vector3 KeepOut(Vector3 hand, ReadOnlySpan<(Bone Bone, Vector3 Middle, Vector3 Size)> solids, float hold = 0)
     {
         foreach (var (bone, middle, room) in solids)
@@ -267,18 +273,18 @@ public sealed class PoseSolver
         }
         foreach (var side in (Side[])[Side.Left, Side.Right])
         {
-            // It hardly swings into the face.
+            // The locks at the sides hardly swing into the face.
             var (swing, aside) = (pose.Hair.Y * 0.6f, Math.Clamp(pose.Hair.Z * 0.6f * side.Sign, -5, 30) * side.Sign);
             var back = side.Sign > 0 ? pose.HairBack.Y : pose.HairBack.Z;
-            // Behind a raised arm it also comes in, or its tip would look out beside the shoulder.
+            // Behind a raised arm the lock also moves inwards, or its tip would show beside the shoulder.
             var root = head * Turning.Of(0, swing + back, aside - back * 0.45f * side.Sign);
             Hang(side.Hair, root);
-            // It swings on, but gives way to an arm no further than the root, or it would stand out level.
+            // The lower half swings further, but gives way to an arm no further than the root, or it would stand out level.
             Hang(side.HairEnd, root * Turning.Of(0, swing, aside));
         }
     }
 
-    /// <summary>Whoever bows deeply has the hair on the back, not in the chest.</summary>
+    /// <summary>Lays hair on the back during a deep bow, where it would go through the chest otherwise.</summary>
     private Quaternion LayOnBack(Bone strand, Vector3 end)
     {
         foreach (var (bone, middle, size) in backs)

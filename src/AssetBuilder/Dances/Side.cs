@@ -13,6 +13,6 @@ internal sealed record Side(float Sign, Bone Shoulder, Bone Arm, Bone Elbow, Bon
     /// <summary>Turns "outwards" into left or right.</summary>
     public Vector3 Out(Vector3 way) => way with { X = way.X * Sign };
 
-    /// <summary>The turn of the left side as this one does it.</summary>
+    /// <summary>A turn of the left side, mirrored if this is the right one.</summary>
     public Quaternion Out(Quaternion turn) => new(turn.X, turn.Y * Sign, turn.Z * Sign, turn.W);
 }

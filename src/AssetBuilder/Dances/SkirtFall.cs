@@ -4,41 +4,56 @@ using GameLib.AssetBuilder.Bodies;
 namespace GameLib.AssetBuilder.Dances;
 
 /// <summary>
-/// Hangs a skirt over the legs. Its panels fall from the waist, and wherever a leg is in the way they are lifted out over
-/// it. Each has a fold half-way down, where cloth that lies on a lap bends and hangs on. During a dance it slides from one
-/// place to another instead of jumping there.
+/// Hangs a skirt over the legs. Its panels fall from the waist, and wherever a leg is in the way they are lifted out over it. Each has a
+/// fold half-way down, where cloth that lies on a lap bends down. During a dance the cloth slides from one place to another instead of
+/// jumping there.
 /// </summary>
 internal sealed class SkirtFall
 {
     private const int Columns = Skeleton.Panels;
 
-    /// <summary>How often cloth is lifted over the legs, how often it then sinks onto them, and by which share of the way it falls.</summary>
-    private const int Lifting = 8, Sinking = 24;
+    /// <summary>In how many steps cloth is lifted over the legs. In each it also falls by the share <see cref="Falling"/>.</summary>
+    private const int Lifting = 8;
+
+    /// <summary>In how many steps cloth then sinks onto the legs, each time by the share <see cref="Slowly"/>.</summary>
+    private const int Sinking = 24;
     private const float Falling = 0.25f, Slowly = 0.10f;
 
-    /// <summary>Over how many frames before and after it slides, and how often it is put back meanwhile.</summary>
-    private const int Sliding = 4, Slides = 3;
+    /// <summary>Over how many frames before and after each one the cloth is averaged, so that it slides instead of jumping.</summary>
+    private const int Sliding = 4;
 
-    /// <summary>How much of what hangs below the fold is kept out of the legs, in metres.</summary>
+    /// <summary>How often the cloth is averaged, and then put back outside the legs.</summary>
+    private const int Slides = 3;
+
+    /// <summary>The length of cloth below the fold that is kept out of the legs, in metres.</summary>
     private const float Lower = 0.27f;
 
-    /// <summary>Two panels may go apart by this much more than they are at rest.</summary>
+    /// <summary>How far neighbouring panels may get apart, as a multiple of their distance at rest.</summary>
     private const float Stretch = 1.35f;
 
     private const float Ground = 0.020f;
 
-    /// <summary>How far cloth on a lap reaches beyond the knee, and how much longer it hangs down there, in metres.</summary>
-    private const float OverKnee = 0.09f, BeforeKnee = 0.08f;
+    /// <summary>How far cloth on a lap reaches beyond the knee, in metres.</summary>
+    private const float OverKnee = 0.09f;
 
-    /// <summary>Where cloth is kept out of the legs: shares of the way to the next panel, and down its two halves (the second from 1 to 2).</summary>
+    /// <summary>How much longer cloth on a lap hangs down before the knee, in metres.</summary>
+    private const float BeforeKnee = 0.08f;
+
+    /// <summary>
+    /// The spots of a panel that are kept out of the legs: the share of the way round to the next panel, and how far down they are, with 1
+    /// at the fold and 2 at the hem.
+    /// </summary>
     private static readonly (float Around, float Down)[] spots =
         [.. from around in (float[])[0, 0.25f, 0.5f, 0.75f] from down in (float[])[0.45f, 0.75f, 1, 1.25f, 1.5f, 1.75f, 2] select (around, down)];
 
-    /// <summary>Balls along the legs: the share of the way from joint to joint, and the size.</summary>
+    /// <summary>
+    /// The balls that stand for a thigh, as those in <see cref="shin"/> do for a shin: the share of the way from joint to joint, and the
+    /// radius.
+    /// </summary>
     private static readonly (float Along, float Size)[] thigh = [(0, 0.068f), (0.2f, 0.066f), (0.4f, 0.066f), (0.6f, 0.066f), (0.8f, 0.065f), (1, 0.062f)];
     private static readonly (float Along, float Size)[] shin = [(0.25f, 0.056f), (0.5f, 0.052f), (0.75f, 0.048f), (1, 0.046f)];
 
-    /// <summary>The balls of a shoe, seen from the ankle. The sole of one that is kicked up lies behind all of the leg.</summary>
+    /// <summary>The balls that stand for a shoe, seen from the ankle. When a foot is kicked up, its sole is further back than the rest of the leg.</summary>
     private static readonly Vector3[] shoe = [new(0, -0.050f, -0.015f), new(0, -0.050f, 0.070f)];
     private const float ShoeSize = 0.080f;
 
@@ -53,12 +68,21 @@ internal sealed class SkirtFall
 
     private readonly Vector3[] tops = new Vector3[Columns], folds = new Vector3[Columns], hems = new Vector3[Columns], outwards = new Vector3[Columns];
 
-    /// <summary>Where the cloth is drawn to above and below the fold, and the level direction in which it goes there.</summary>
-    private readonly Vector3[] ways = new Vector3[Columns], falls = new Vector3[Columns], aheads = new Vector3[Columns];
+    /// <summary>The direction in which the cloth of each panel is drawn above the fold.</summary>
+    private readonly Vector3[] ways = new Vector3[Columns];
+
+    /// <summary>The direction in which the cloth of each panel is drawn below the fold.</summary>
+    private readonly Vector3[] falls = new Vector3[Columns];
+
+    /// <summary>The level direction in which each panel goes outwards.</summary>
+    private readonly Vector3[] aheads = new Vector3[Columns];
     private readonly (Vector3 At, float Size, Vector3 Along, bool IsShin)[] legs = new (Vector3, float, Vector3, bool)[2 * (thigh.Length + shin.Length + shoe.Length) + 1];
 
-    /// <summary>How long the cloth is down to the fold, and how much longer than it was cut below it.</summary>
-    private readonly float[] lengths = new float[Columns], drops = new float[Columns];
+    /// <summary>How long each panel is down to its fold.</summary>
+    private readonly float[] lengths = new float[Columns];
+
+    /// <summary>How much longer than it was cut each panel is below its fold.</summary>
+    private readonly float[] drops = new float[Columns];
 
     private readonly BonePlace[] places;
     private readonly float seat;
@@ -97,7 +121,7 @@ internal sealed class SkirtFall
 
     public static void Hang(BonePlace[] places, Pose pose) => Drop(places, pose).Place();
 
-    /// <summary>Hangs it in all frames of a dance.</summary>
+    /// <summary>Hangs the skirt in all frames of a dance.</summary>
     public static void Hang(BonePlace[][] places, Pose[] frames, bool isLooping)
     {
         SkirtFall[] skirts = [.. frames.AsParallel().AsOrdered().Select((pose, i) => Drop(places[i], pose))];
@@ -124,7 +148,7 @@ internal sealed class SkirtFall
         var (sum, count) = (Vector3.Zero, 0);
         foreach (var side in (ReadOnlySpan<Side>)[Side.Left, Side.Right])
         {
-            // Those in the middle belong to both.
+            // The panels in the middle belong to both sides.
             if (Skeleton.Panel(i).X * side.Sign < -0.1f) continue;
             var (thigh, share) = Lap(i, side);
             sum += hanging + (thigh + new Vector3(-0.6f * hanging.X, 0.85f, -0.6f * hanging.Z)) * share;
@@ -133,7 +157,7 @@ internal sealed class SkirtFall
         return Vector3.Normalize(sum / count);
     }
 
-    /// <summary>The way of a thigh, and how much it carries a panel.</summary>
+    /// <summary>The direction of a thigh, and how much it carries a panel.</summary>
     private (Vector3 Thigh, float Share) Lap(int i, Side side)
     {
         var thigh = Vector3.Normalize(places[(int)side.Shin].At - places[(int)side.Thigh].At);
@@ -143,7 +167,10 @@ internal sealed class SkirtFall
         return (thigh, share);
     }
 
-    /// <summary>Cloth on a lap is drawn over the knees and down before them, so that nobody looks under it.</summary>
+    /// <summary>
+    /// The length of a panel down to its fold, and what is added below. Cloth on a lap is drawn over the knees and down before them, so
+    /// that nobody looks under it.
+    /// </summary>
     private (float Length, float Drop) Measure(int i)
     {
         var (length, drop) = (upper, 0f);
@@ -153,7 +180,7 @@ internal sealed class SkirtFall
             var (thigh, share) = Lap(i, side);
             var over = Vector3.Dot(places[(int)side.Shin].At + thigh * OverKnee - tops[i], ways[i]);
             length = MathF.Max(length, float.Lerp(upper, over, share * share));
-            // Not on a run, where it would only seem to grow, nor in a squat, where it would reach the floor.
+            // The cloth isn't made longer during a run, where it would only seem to grow, nor in a squat, where it would reach the floor.
             var (hip, knee) = (places[(int)side.Thigh].At.Y, places[(int)side.Shin].At.Y);
             drop = MathF.Max(drop, share * share * Math.Clamp(4 - 7 * hip, 0.2f, 1) * Math.Clamp(knee - Lower, 0, BeforeKnee));
         }
@@ -177,7 +204,7 @@ internal sealed class SkirtFall
         Fit(isLifted);
     }
 
-    /// <summary>A row of places as the hips see it, so that a spin doesn't smear it.</summary>
+    /// <summary>Places as seen from the hips, so that a spin doesn't blur them when frames are averaged.</summary>
     private Vector3[] Seen(Vector3[] row) => Array.ConvertAll(row, place => Vector3.Transform(place - places[(int)Bone.Bip01].At, Quaternion.Conjugate(upright)));
 
     private void Slide((Vector3[] Folds, Vector3[] Hems)[] rows, int frame, bool isLooping)
@@ -216,8 +243,8 @@ internal sealed class SkirtFall
         row[next] -= way;
     }
 
-    /// <summary>Outside the legs, and as long as it is.</summary>
-    /// <param name="isLifted">Also what hangs behind a leg is taken out over it; otherwise only what is in one.</param>
+    /// <summary>Moves the cloth out of the legs, and gives it back its length.</summary>
+    /// <param name="isLifted">Whether cloth that hangs behind a leg is also lifted out over it; otherwise only cloth inside a leg is moved.</param>
     private void Fit(bool isLifted)
     {
         for (var i = 0; i < Columns; i++)
@@ -234,7 +261,7 @@ internal sealed class SkirtFall
 
     private void KeepOut(int i, int next, float around, float down, bool isLifted)
     {
-        // What somebody sits on may lie below the thighs.
+        // The part of the skirt on which the dancer sits may lie below the thighs.
         if (down > 1 && (IsSatOn(i) || around > 0 && IsSatOn(next))) return;
         var (above, below, share) = down <= 1 ? (tops, folds, down) : (folds, hems, down - 1);
         var follow = Skeleton.Follow(around);
@@ -256,17 +283,20 @@ internal sealed class SkirtFall
         var floor = float.Lerp(IsSatOn(i) ? seat : Ground, IsSatOn(next) ? seat : Ground, around);
         push.Y += MathF.Max(0, floor - at.Y - push.Y);
         if (push == Vector3.Zero) return;
-        // The lower corners round the place move, each by its part in it. What hangs on a fold never levers it up.
+        // Only the two corners below the place move, each by its share in it, so that cloth below a fold never lifts the fold.
         var first = 1 - follow;
         push /= share * (first * first + follow * follow);
         below[i] += push * first;
         below[next] += push * follow;
     }
 
-    /// <summary>Whoever sits does so on an edge, and on the back of the skirt: it goes on below the thighs.</summary>
+    /// <summary>
+    /// Whether a panel is at the back of a dancer who sits. There the skirt goes on below the thighs, since dancers sit on the edge of a
+    /// seat.
+    /// </summary>
     private bool IsSatOn(int i) => seat > Ground && Skeleton.Panel(i).Z < -0.1f;
 
-    /// <summary>Straight off a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
+    /// <summary>The direction straight away from a limb: outwards from one that stands, up from one that lies under the cloth.</summary>
     private static Vector3 Off(Vector3 limb, Vector3 way)
     {
         limb = limb with { Y = MathF.Min(0, limb.Y) } - way * MathF.Min(0, Vector3.Dot(limb, way));

@@ -9,7 +9,7 @@ namespace GameLib.AssetBuilder.Dances;
 /// </summary>
 internal sealed class Swing(IReadOnlyList<Pose> frames, float framesPerSecond)
 {
-    /// <summary>In metres a second squared: harder pushes look like a fault.</summary>
+    /// <summary>The strongest acceleration that moves hair and skirt, in metres per second squared. Stronger ones look like a fault.</summary>
     private const float HardestPush = 30;
 
     /// <summary>In degrees: how far the hair may swing towards the back from where it hangs.</summary>
@@ -50,7 +50,7 @@ internal sealed class Swing(IReadOnlyList<Pose> frames, float framesPerSecond)
         flareSpeed += (MathF.Min(spin * 5, 3600) + MathF.Max(0, -push.Y) * -10 - push.Y * 60 - flare * 170 - flareSpeed * 11) * step;
         flare += flareSpeed * step;
 
-        // How a place on a bone speeds up, seen from the bone.
+        // The acceleration of a place on a bone, seen from the bone.
         Vector3 Push(Bone bone, Vector3 rest)
         {
             var way = places[now][(int)bone].Carry(bone, rest) - 2 * places[before][(int)bone].Carry(bone, rest) + places[earlier][(int)bone].Carry(bone, rest);

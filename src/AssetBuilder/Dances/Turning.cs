@@ -18,7 +18,7 @@ internal static class Turning
         return Quaternion.Normalize(new Quaternion(Vector3.Cross(from, to), 1.0001f + Vector3.Dot(from, to)));
     }
 
-    /// <summary>The turn that brings a direction and a side of it onto others.</summary>
+    /// <summary>The turn that brings one direction, and another one beside it, onto two others.</summary>
     public static Quaternion Between(Vector3 from, Vector3 fromSide, Vector3 to, Vector3 toSide) =>
         Quaternion.CreateFromRotationMatrix(Matrix4x4.Transpose(Axes(from, fromSide)) * Axes(to, toSide));
 
@@ -32,7 +32,7 @@ internal static class Turning
         return (from * MathF.Sin((1 - share) * angle) + to * MathF.Sin(share * angle)) / MathF.Sin(angle);
     }
 
-    /// <summary>The part of a direction that stands upright on another, one unit long.</summary>
+    /// <summary>The part of a direction that is perpendicular to another, with a length of 1.</summary>
     public static Vector3 Upright(Vector3 side, Vector3 on) => Vector3.Normalize(side - on * Vector3.Dot(side, on));
 
     private static Matrix4x4 Axes(Vector3 direction, Vector3 side)

@@ -91,7 +91,7 @@ internal static class Words
         ["hairOut"] = new(new(0.84f, 0.46f, -0.04f), new(1, 0, -0.2f), new(0.9f, 0.5f, 0), new(0, -0.3f, 1), HandShape.Open),
     };
 
-    /// <summary>Steps. Words that move one leg end in L; with R in its place the sides change.</summary>
+    /// <summary>Where the feet are. Words that move the left leg end in L; with R in its place, left and right are swapped.</summary>
     private static readonly Dictionary<string, (Foot L, Foot R)> feet = new()
     {
         ["stand"] = (On(0.085f), On(0.085f)),
@@ -121,7 +121,7 @@ internal static class Words
         ["toes"] = (On(0.070f, 0.10f, 8, 0, 34), On(0.070f, 0.10f, 8, 0, 34)),
     };
 
-    /// <summary>The lean comes with the weight.</summary>
+    /// <summary>Where the hips are. When they carry the weight to one side, they also lean.</summary>
     private static readonly Dictionary<string, Hips> hips = new()
     {
         ["mid"] = default,

@@ -3,8 +3,8 @@ using GameLib.Engine;
 namespace GameLib.AssetBuilder.Films;
 
 /// <summary>
-/// The films between the plays: exams that are passed, and a token that is won and lost. Signs are parts of the window that shows them.
-/// Where a film waits for the player its poses end, and the performers go on with them by themselves.
+/// The films between plays: about exams, and about a token that is won and lost. Their signs are parts of the window that shows them. Where
+/// a film waits for the player its pose clips end, and the performers continue by themselves.
 /// </summary>
 public static partial class Films
 {
@@ -17,11 +17,11 @@ public static partial class Films
         Length = 7,
         Tracks =
         [
-            // In the middle of the hall, which leans when it is seen from elsewhere.
+            // The player stands in the middle of the hall, which seems to lean when it is seen from elsewhere.
             new(Front, Stand(Middle, 0), new MoveClip { Yaw = new(new(0, 24), new(2.4f, 0, Ease.OutQuad)) }),
             new("Lamps", new MoveClip { X = Still(Middle) }),
             new(Player, new PoseClip("plead") { Length = 1.9f }, new PoseClip("leap") { Start = 1.9f, Length = 0.9f }, new PoseClip("triumph") { Start = 2.8f, Length = 1.2f }),
-            // It stands so high that whoever leaps has the token above the hair.
+            // The camera is so high that the token is seen above the hair of the leaping player.
             new(Eye, Look(0, 1.9f, Middle, 4.4f, 3.8f), Look(1.9f, 2.1f, Middle, 4.1f, 3.8f), Look(4, 3, Middle, 3.8f, 4.2f), new MoveClip { Y = Still(0.94f) }),
             new("Token",
                 new MoveClip { Y = new(new(0, 520), new(1.9f, 285, Ease.OutQuad)), Scale = new(new(0, 0.4f), new(1.9f, 1, Ease.OutQuad)) },
@@ -32,7 +32,7 @@ public static partial class Films
         ],
     };
 
-    /// <summary>The rival of the last stage takes it away again. From 5 seconds on the film waits.</summary>
+    /// <summary>The rival of the last stage takes the token away again. From 5 seconds on the film waits for the player.</summary>
     private static Timeline TokenLost() => new()
     {
         Length = 7,
@@ -50,7 +50,7 @@ public static partial class Films
                 new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)),
                     Y = new(new(0, 232), new(0.8f, 315, Ease.OutQuad), new(1.1f, 280, Ease.InQuad)),
                 Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
-            // The words come at 5 seconds, where the name was.
+            // The name goes in time for the words, which appear in its place at 5 seconds.
             new("Name", new ShowClip { Start = 1.3f, Length = 3.6f }, new MoveClip { Start = 1.3f, X = new(new(0, 900), new(0.3f, 330, Ease.OutBack), new(3.3f, 330), new(3.6f, 900, Ease.InCubic)) }),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.3f }, new SoundCue("pvp_obstacles_set") { Start = 3 }, new SoundCue("ingame_fail") { Start = 3.7f }),
         ],
@@ -77,7 +77,7 @@ public static partial class Films
         ],
     };
 
-    /// <summary>The dance of whoever has a new grade.</summary>
+    /// <summary>The player's dance after a new grade.</summary>
     private static Timeline GradeRaised() => new()
     {
         Length = 8,

@@ -6,24 +6,34 @@ using GameLib.Engine;
 namespace GameLib.AssetBuilder.Films;
 
 /// <summary>
-/// The short films of the game; those that aren't part of a play are in Films.Ceremonies. Each is shot on a set of its own far below the board; the performers wait elsewhere and
-/// are brought before the eye by the film. The eye looks along -z from where the places are photographed, or nearer.
+/// The short films of the game; those that aren't part of a play are in Films.Ceremonies. Each is shot on a set of its own far below the
+/// board. The performers wait elsewhere, and the film brings them before the camera, which is called the eye. It looks along -z from where
+/// the places are photographed, or from nearer.
 /// </summary>
 public static partial class Films
 {
-    /// <summary>Tracks that the game binds: the eye, who performs, and where they stand.</summary>
-    public const string Eye = "Eye", Avatar = "Avatar", Front = "Fx_Avatar_1", Back = "Fx_Avatar_2", Player = "Player_Avatar", Other = "Other_Avatar";
+    /// <summary>The name by which the game knows the track that moves the camera.</summary>
+    public const string Eye = "Eye";
+
+    /// <summary>The name by which the game knows a track with the poses of a performer.</summary>
+    public const string Avatar = "Avatar", Player = "Player_Avatar", Other = "Other_Avatar";
+
+    /// <summary>The name by which the game knows a track that moves the place where a performer stands.</summary>
+    public const string Front = "Fx_Avatar_1", Back = "Fx_Avatar_2";
 
     /// <summary>How far below the board the sets stand, in units.</summary>
     public const float Depth = -300;
 
-    /// <summary>Where the eye stands when it sees the whole set, with the performer at the set's origin.</summary>
+    /// <summary>Where the camera stands when it sees the whole set, with the performer at the set's origin.</summary>
     private const float EyeX = 1.5f, EyeY = 0.85f, EyeZ = 4.6f;
 
-    /// <summary>The middle of the window, seen from the performer on the left.</summary>
+    /// <summary>How far the middle of the window is to the right of the set's origin, where a single performer stands.</summary>
     private const float Middle = 1.5f;
 
-    /// <summary>Where nobody is seen, however wide the window is. Here wait those of whom a close-up of somebody else would show half, or a hand.</summary>
+    /// <summary>
+    /// A place that isn't seen however wide the window is. Performers wait here while half of them, or a hand, would show in a close-up of
+    /// somebody else.
+    /// </summary>
     private const float Aside = 8;
 
     public static IReadOnlyDictionary<string, Timeline> All { get; } = new Dictionary<string, Timeline>
@@ -48,7 +58,7 @@ public static partial class Films
         All.Select(static film => new BodySource(film.Key.ToLowerInvariant(), ["src/AssetBuilder/Films", "src/Engine/Timelines", "src/Engine/Motion"],
             bundle => bundle.AddText(film.Key, JsonSerializer.Serialize(film.Value))));
 
-    /// <summary>Where the picture cuts, figures take their next pose at once. Elsewhere they come to it from the last one.</summary>
+    /// <summary>Blends each pose into the next one, except where the picture cuts.</summary>
     private static Timeline Blend(Timeline film)
     {
         const float seconds = 0.15f;
@@ -61,7 +71,10 @@ public static partial class Films
         };
     }
 
-    /// <summary>Three dances of the player's own, ten seconds in all: wide, then a bar of the face alone, and wide again. The game moves the cuts onto bars of its music.</summary>
+    /// <summary>
+    /// Three of the player's own dances, ten seconds in all. The camera shows the whole dancer, then the face for one bar, and the whole
+    /// dancer again. The game moves the cuts onto bars of its music.
+    /// </summary>
     private static Timeline DanceTime()
     {
         const float cut = 10 / 3f, bar = 2;
@@ -88,8 +101,8 @@ public static partial class Films
     }
 
     /// <summary>
-    /// The eye sinks to the floor, so that whoever has lost stands high in the picture and the choices have room below. From the middle on the film
-    /// waits for a decision. Then the eye goes back as soon as the counters do, which lie above the dancer.
+    /// The camera sinks to the floor, so that the loser stands high in the picture and the choices have room below. From the middle on the
+    /// film waits for a decision. Then the camera goes back together with the counters, which lie above the dancer.
     /// </summary>
     private static Timeline GameOver()
     {
@@ -113,7 +126,7 @@ public static partial class Films
         };
     }
 
-    /// <summary>First the one, then the other, then both with lightning between them.</summary>
+    /// <summary>Shows one rival, then the other, then both with lightning between them.</summary>
     private static Timeline BattleIntro() => new()
     {
         Length = 4,
@@ -123,7 +136,7 @@ public static partial class Films
             new(Back, Stand(Middle + 1.15f, 0), new MoveClip { Yaw = new(new(0, -10), new(4, -24)) }),
             new(Player, new PoseClip("win_1") { Length = 2.5f }, new PoseClip("boss_pose") { Start = 2.5f, Length = 1.5f }),
             new(Other, new PoseClip("boss_pose") { Length = 2.5f }, new PoseClip("win_3") { Start = 2.5f, Length = 1.5f }),
-            // In the end it stands lower, so that the names don't lie on their shoes.
+            // The last shot is taken from lower down, so that the names don't lie on the rivals' shoes.
             new(Eye, Look(0, 1.25f, Middle - 1.15f, 1.9f, 1.75f), Look(1.25f, 1.25f, Middle + 1.15f, 1.9f, 1.75f), Look(2.5f, 1.5f, Middle, 3.4f, EyeZ) with { Y = Still(0.74f) }),
             new("Name_1", new ShowClip { Length = 1.25f }, new ShowClip { Start = 2.5f, Length = 1.5f }, new MoveClip { X = new(new(0, -900), new(0.35f, -330, Ease.OutBack)) }),
             new("Name_2", new ShowClip { Start = 1.25f, Length = 2.75f }, new MoveClip { Start = 1.25f, X = new(new(0, 900), new(0.35f, 330, Ease.OutBack)) }),
@@ -133,8 +146,9 @@ public static partial class Films
     };
 
     /// <summary>
-    /// The winner leaps at the other one, who is thrown through the air and goes down, and the letters land above both. In the end the loser
-    /// runs off the stage, which the result needs. Both move by themselves, so that they don't stand still when the film does.
+    /// The winner leaps at the loser, who is thrown through the air and falls, and the letters land above both. In the end the loser runs
+    /// off the stage, because the result shows the winner alone. Their poses don't come from the film, so that they don't freeze when it
+    /// stops.
     /// </summary>
     private static Timeline BattleKo()
     {
@@ -164,7 +178,7 @@ public static partial class Films
                         Yaw = new(new(0, -20), new(0.3f, 80, Ease.OutQuad)) }),
                 new(Eye,
                     Look(0, leap, Middle - 1.05f, 2.5f, 1.9f),
-                    // Both whole, and it follows whoever flies.
+                    // The camera shows both in full and follows the one who flies.
                     Look(leap, lying - leap, Middle, 3.2f, 2.9f) with { X = new(new(0, Middle - 0.3f), new(blow - leap, Middle, Ease.InQuad)), Y = Still(waist) },
                     Shake(blow, Middle, waist, 0.20f),
                     new MoveClip { Start = follows, X = new(new(0, Middle), new(drops - follows, aside, Ease.OutQuad)) }, Shake(drops, aside, waist, 0.07f),
@@ -186,7 +200,7 @@ public static partial class Films
             new MoveClip { Start = leaves, Scale = new(new(0, 1), new(end - leaves, 0, Ease.InQuad)) });
     }
 
-    /// <summary>The film of who leads a duel, beside the board: the leader in front, the other one a step behind.</summary>
+    /// <summary>Shows beside the board who leads a duel: the leader stands in front, the other one a step behind.</summary>
     private static Timeline Winning() => new()
     {
         Length = 4.7f,
@@ -198,7 +212,7 @@ public static partial class Films
         ],
     };
 
-    /// <summary>Four show themselves one after another, and then stand together: the player in front.</summary>
+    /// <summary>Four players show themselves one after another, and then stand together, with the game's own player in front.</summary>
     private static Timeline BattleRoyalIntro()
     {
         const float closeUp = 0.75f, together = 3 * closeUp;
@@ -243,13 +257,13 @@ public static partial class Films
     /// <summary>Brings a performer onto the set.</summary>
     private static MoveClip Stand(float x, float z) => new() { X = Still(x), Y = Still(Depth), Z = Still(z) };
 
-    /// <summary>From the hair to the soles, with room for the name of the dance below them.</summary>
+    /// <summary>Shows the performer from the hair to the soles, with room for the name of the dance below.</summary>
     private static MoveClip Whole(float start, float from, float to, float seconds) => Beside(start, from, to, seconds, 0.20f, 0);
 
     private static MoveClip Bust(float start, float from, float to, float seconds) => Beside(start, from, to, seconds, 0, 1.12f);
 
-    /// <summary>Sees the performer at the origin left of the board, from one distance to another.</summary>
-    /// <param name="high">How high the eye stands for each metre of its distance, above <paramref name="ground"/>.</param>
+    /// <summary>Shows the performer at the origin left of the board, while the camera goes from one distance to another.</summary>
+    /// <param name="high">How high the camera is for each metre of its distance, above <paramref name="ground"/>.</param>
     private static MoveClip Beside(float start, float from, float to, float seconds, float high, float ground) => new()
     {
         Start = start,
@@ -258,7 +272,7 @@ public static partial class Films
         Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
     };
 
-    /// <summary>Looks straight at a place from one distance to another.</summary>
+    /// <summary>Looks straight at a place, while the camera goes from one distance to another.</summary>
     private static MoveClip Look(float start, float seconds, float x, float from, float to) => new()
     {
         Start = start,
@@ -267,7 +281,7 @@ public static partial class Films
         Z = new(new(0, from), new(seconds, to, Ease.OutCubic)),
     };
 
-    /// <summary>Moves in a part of a circle around a place, from one angle to another.</summary>
+    /// <summary>Moves the camera on an arc around a place, from one angle to another.</summary>
     private static MoveClip Around(float start, float seconds, float x, float away, float from, float to)
     {
         const int steps = 8;
@@ -283,7 +297,7 @@ public static partial class Films
         Curve Along(Func<float, float> place) => new([.. Enumerable.Range(0, steps + 1).Select(i => new CurveKey(seconds * i / steps, place(float.Lerp(from, to, (float)i / steps))))]);
     }
 
-    /// <summary>The eye trembles in a place, less and less.</summary>
+    /// <summary>Shakes the camera, less and less.</summary>
     private static MoveClip Shake(float start, float x, float y, float reach)
     {
         return new MoveClip { Start = start, X = Tremble(x, 1), Y = Tremble(y, -0.6f) };
@@ -291,12 +305,12 @@ public static partial class Films
         Curve Tremble(float around, float way) => new([.. ((float[])[0, 1, -0.8f, 0.55f, -0.35f, 0.2f, -0.1f, 0]).Select((share, i) => new CurveKey(i * 0.045f, around + share * way * reach))]);
     }
 
-    /// <summary>A big word, which arrives by itself as all of them do.</summary>
+    /// <summary>Shows a big word. How it arrives isn't part of the film.</summary>
     private static Track Word(string name, float start, float length) => new(name, new ShowClip { Start = start, Length = length });
 
     private static Curve Still(float value) => new(new CurveKey(0, value));
 
-    /// <summary>Pops up, can be read, and fades on its way to the score above it before both lie over each other.</summary>
+    /// <summary>The points pop up, can be read, and fade on their way to the score above, before they cover it.</summary>
     private static MoveClip AddToScore(float start, float seconds) => new()
     {
         Start = start,
@@ -305,7 +319,7 @@ public static partial class Films
         Opacity = new(new(0, 1), new(seconds - 0.35f, 1), new(seconds, 0)),
     };
 
-    /// <summary>Every dance is named in its turn.</summary>
+    /// <summary>Shows the card with the name of one dance.</summary>
     private static Clip[] Card(float start, float seconds) =>
         [new ShowClip { Start = start, Length = seconds }, new MoveClip { Start = start, Scale = new(new(0, 0.6f), new(0.3f, 1, Ease.OutBack)) }];
 }

@@ -8,23 +8,29 @@ namespace GameLib.AssetBuilder.Films;
 /// </summary>
 internal static class PackFilms
 {
-    /// <summary>When the pack lands, and the three times that it stirs.</summary>
-    private const float Landed = 0.5f, First = 1.05f, Second = 1.5f, Third = 1.95f;
+    /// <summary>When the pack lands, in seconds.</summary>
+    private const float Landed = 0.5f;
 
-    /// <summary>Where the pack stands, and where the player's avatar does.</summary>
-    private const float PackX = 0.42f, DancerX = -0.66f;
+    /// <summary>One of the three times when the pack stirs, in seconds.</summary>
+    private const float First = 1.05f, Second = 1.5f, Third = 1.95f;
+
+    /// <summary>Where the pack stands.</summary>
+    private const float PackX = 0.42f;
+
+    /// <summary>Where the player's avatar stands.</summary>
+    private const float DancerX = -0.66f;
 
     private const float EyeY = 0.80f;
 
-    /// <summary>In the dark the pack's heart is heard, and seen.</summary>
+    /// <summary>When the pack's heart beats in the dark, in seconds. It is heard, and seen.</summary>
     private static readonly float[] heart = [2.45f, 2.95f, 3.45f];
 
-    /// <summary>How many colours of it there are.</summary>
+    /// <summary>How many colours of confetti there are.</summary>
     private const int Confetti = 4;
 
     public static Timeline Opening() => Make(burst: 2.8f, end: 4.4f, isFinest: false);
 
-    /// <summary>Something of the highest grade is in it: the light goes out, and what comes through the foil is gold.</summary>
+    /// <summary>The film for a pack with something of the highest grade: the lights go out, and gold shines through the foil.</summary>
     public static Timeline FinestOpening() => Make(burst: 4.0f, end: 6.0f, isFinest: true);
 
     private static Timeline Make(float burst, float end, bool isFinest)
@@ -90,13 +96,13 @@ internal static class PackFilms
         });
     }
 
-    /// <summary>Light comes through the foil, a little more each time it stirs, and then all at once.</summary>
+    /// <summary>Light comes through the foil, a little more each time the pack stirs, and then all at once.</summary>
     private static IEnumerable<Track> Lights(float burst, float hush, float end, bool isFinest)
     {
         var beats = isFinest ? heart : [];
         yield return new("Rays",
             new ShowClip { Start = First, Length = end - First },
-            // On the wall far behind the pack, they follow the eye.
+            // The rays are on the wall far behind the pack, so they must move with the camera.
             new MoveClip
             {
                 X = new(new(0, 0.72f), new(Third, 0.86f, Ease.InOutSine), new(hush, 0.95f, Ease.InOutSine), new(burst, 0.9f),
@@ -119,7 +125,7 @@ internal static class PackFilms
             new MoveClip
             {
                 Start = First,
-                // Behind the foil, so that it shines round its edges, and so high that the floor doesn't cut it off.
+                // The glow is behind the foil, so that it shines round its edges, and so high that the floor doesn't cut it off.
                 Z = Still(-0.2f),
                 Y = new(new(0, 0.62f), new(Second - First, 0.8f), new(Third - First, 1), new(burst - First, 1.05f), new(burst - First + 0.1f, 1.35f)),
                 Scale = new([new(0, 0.1f), .. Pulse(0.05f, 0.7f), .. Pulse(Second - First, 0.95f), .. Pulse(Third - First, 1.3f),
@@ -188,7 +194,7 @@ internal static class PackFilms
 
     private static CurveKey[] Pulse(float at, float size) => [new(at, size * 0.5f), new(at + 0.09f, size, Ease.OutQuad), new(at + 0.4f, size * 0.62f, Ease.InOutSine)];
 
-    /// <summary>Wags a few times, less each time.</summary>
+    /// <summary>Turns something to and fro a few times, less each time.</summary>
     private static IEnumerable<CurveKey> Shake(float at, float degrees, int times)
     {
         yield return new(at, 0);

@@ -7,8 +7,8 @@ using SkiaSharp;
 namespace GameLib.AssetBuilder.Films;
 
 /// <summary>
-/// The packs as bodies, standing on their lower edge: the pouch as long as it is closed, the same with an open mouth, and
-/// the strip that is torn off. With them the lights of their opening, white, for the game to colour.
+/// The models of the packs, which stand on their lower edge: the closed pouch, the open one, and the strip that is torn off. Also the
+/// lights for the opening, which are white, so that the game can colour them.
 /// </summary>
 internal static class PackModels
 {
@@ -17,7 +17,7 @@ internal static class PackModels
     /// <summary>In metres.</summary>
     private const float Width = 0.66f, Height = 0.90f, Depth = 0.26f;
 
-    /// <summary>Where it tears, as a share of the height.</summary>
+    /// <summary>Where a pack tears open, as a share of its height.</summary>
     private const float Tear = 0.87f;
 
     private const int Columns = 18, Rows = 22;
@@ -52,7 +52,7 @@ internal static class PackModels
         }),
     ];
 
-    /// <summary>Its opacity is the light that the foil throws back in the dark.</summary>
+    /// <summary>The texture of a pack. Its opacity is the light that the foil reflects in the dark.</summary>
     private static byte[] Print(PackDesign design)
     {
         var pixels = Paint(PackDesign.Width, PackDesign.Height, design.Draw);
@@ -89,7 +89,7 @@ internal static class PackModels
                     {
                         Position = Place(across, up, side, isOpen) - new Vector3(0, from * Height, 0),
                         Normal = new(normal),
-                        // Along the seams both sheets push the outline the same way.
+                        // Along the seams the outline has the same direction on both sheets.
                         Hull = new(across is 0 or 1 ? new Vector3(across * 2 - 1, 0, 0) : normal, Ink),
                         Uv = new(new Vector2(across, 1 - up)),
                         Weights = BodyVertex.PackWeights(Vector4.UnitX),
@@ -108,7 +108,7 @@ internal static class PackModels
             [new ModelMesh("pack", [0], [], [.. vertices], [new MeshLevel([.. indices], [new MeshRange(0, 0, indices.Count)])])]);
     }
 
-    /// <summary>Filled in the middle and flat along its edges; an open one gapes at the tear.</summary>
+    /// <summary>Where a point of the foil lies. The pouch is thick in the middle and flat along its edges; an open one gapes at the tear.</summary>
     private static Vector3 Place(float across, float up, int side, bool isOpen)
     {
         var x = Math.Clamp(across * 2 - 1, -1, 1);
@@ -125,7 +125,7 @@ internal static class PackModels
         return share * share * (3 - 2 * share);
     }
 
-    /// <param name="foot">Where it is held, as a share of its height.</param>
+    /// <param name="foot">Where the light's origin is, as a share of its height.</param>
     private static void AddLight(this BundleWriter target, string name, float width, float height, float foot, Action<SKCanvas> draw)
     {
         target.AddTexture("lit_" + name, 256, 256, Paint(256, 256, draw));
@@ -157,7 +157,7 @@ internal static class PackModels
             canvas.DrawPath(ray, light);
             canvas.Restore();
         }
-        // They lose themselves in the distance.
+        // The rays fade in the distance.
         using var fade = new SKPaint { BlendMode = SKBlendMode.DstIn };
         fade.Shader = SKShader.CreateRadialGradient(new(128, 128), 126, [SKColors.White, SKColors.White.WithAlpha(130), SKColors.Transparent], [0, 0.4f, 1], SKShaderTileMode.Clamp);
         canvas.DrawPaint(fade);

@@ -7,12 +7,12 @@ internal sealed class LevelCell(int x, int y, int line)
 
     public int Y => y;
 
-    /// <summary>The line that drew the cell, for whoever has to mend it.</summary>
+    /// <summary>The line of the file that describes the cell, for error messages.</summary>
     public int Line => line;
 
     public bool HasGround;
 
-    /// <summary>The product that lies on it, or null.</summary>
+    /// <summary>The product name of the block on the cell, or null.</summary>
     public string? Block;
 
     /// <summary>The direction in which a spawn spot feeds the board, or null.</summary>
@@ -21,10 +21,10 @@ internal sealed class LevelCell(int x, int y, int line)
     /// <summary>The letter of the rules that the spawn spot follows; null for the level's.</summary>
     public char? SpawnRule;
 
-    /// <summary>Where blocks flow to.</summary>
+    /// <summary>The direction in which blocks flow on from the cell.</summary>
     public char Flow = 'v';
 
-    /// <summary>The way of the rail on the cell, or null.</summary>
+    /// <summary>The direction of the rail on the cell, or null.</summary>
     public char? Rail;
 
     public int Glass, Chain;

@@ -18,7 +18,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
 
     private void CheckCell(LevelCell cell)
     {
-        // The reach of the items that strike a whole row or column.
+        // Items that strike a whole row or column reach no further.
         Require(cell.X is >= -7 and <= 6 && cell.Y is >= -6 and <= 7, cell, "lies too far from the middle");
         Require(cell.HasGround || cell is { Glass: 0, Chain: 0, IsUnlit: false, IsExit: false, WarpExit: null }, cell, "has no ground for what lies on it");
         Require(cell.WarpExit is not { HasGround: false }, cell, "warps to where no ground is");
@@ -30,7 +30,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
             Require(level.Cells.Count(other => other.Rail is { } from && Next(other, from) == next) == 1, next, "has two rails that lead into it");
     }
 
-    /// <summary>Blocks must come to an end: a closed ring would never let them rest.</summary>
+    /// <summary>Refuses flows that form a ring, where blocks would never rest.</summary>
     private void CheckFlow(LevelCell start)
     {
         var at = start;
@@ -41,7 +41,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
         }
     }
 
-    /// <summary>Rails bring ground to their cells.</summary>
+    /// <summary>Whether blocks can lie on a cell. Rails bring ground to theirs.</summary>
     private static bool HoldsBlocks(LevelCell cell) => cell.HasGround || cell.Rail != null;
 
     private void CheckGoal()
@@ -63,7 +63,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
         if (level.GoalCount < 1 || level.GoalCount > possible) throw file.Error(line, $"{level.GoalCount} {level.Goal} can't be reached, at most {possible}");
     }
 
-    /// <summary>Colours that match from the start would stay until something touches them.</summary>
+    /// <summary>Refuses colours that match from the start. They would stay until something touches them.</summary>
     private void CheckOpening()
     {
         foreach (var cell in level.Cells)

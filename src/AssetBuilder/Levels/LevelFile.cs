@@ -3,8 +3,8 @@ using GameLib.AssetBuilder.Build;
 namespace GameLib.AssetBuilder.Levels;
 
 /// <summary>
-/// The lines of a level file: settings, a word and its values, and grids, a word alone on its line with rows of signs
-/// indented below it. What follows a # is a note.
+/// The lines of a level file. A setting is a word with its values. A grid is a word alone on its line, with rows of signs indented below
+/// it. What follows a # is a note.
 /// </summary>
 internal sealed class LevelFile
 {
@@ -56,7 +56,7 @@ internal sealed class LevelFile
 
     public Setting? Find(string name) => All(name).Cast<Setting?>().LastOrDefault();
 
-    /// <summary>The whole numbers of a setting; as many as there are defaults when it is missing.</summary>
+    /// <summary>The whole numbers of a setting, or the defaults if it is missing. It must have as many numbers as there are defaults.</summary>
     public int[] Numbers(string name, params int[] defaults)
     {
         if (Find(name) is not { } setting) return defaults;

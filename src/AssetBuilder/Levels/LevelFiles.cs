@@ -20,7 +20,7 @@ public static class LevelFiles
         ];
     }
 
-    /// <summary>The description of one level, unchecked, as a board made to try one thing needs it.</summary>
+    /// <summary>The description of a single level, for a board that is made to try one thing. Such a level needn't be playable, so it isn't checked.</summary>
     public static string Describe(string text) => LevelJson.Write(new LevelSource("level", text));
 
     private static string Descriptions(List<LevelSource> levels)

@@ -50,7 +50,7 @@ internal static class LevelJson
         if (cell.HasGround) pieces.Add(cell.Rail == null ? "Tile_L0_Ground" : "Tile_L0_GroundFloating");
         if (cell.Spawn is { } spawn) pieces.Add($"Tile_L0_SpawnSpot_{LevelSymbols.Arrows[spawn].Ending}");
         if (cell.Glass > 0) pieces.Add($"Block_L10_Glass{cell.Glass}");
-        // A chain binds something: where nothing is named, any colour.
+        // A chain binds a block: if the level names none, one of any colour.
         if (cell.Block != null || cell.Chain > 0) pieces.Add($"Block_L20_{cell.Block ?? "Norm"}");
         if (cell.Chain > 0) pieces.Add($"Block_L40_Chain{cell.Chain}");
         if (cell.IsUnlit) pieces.Add("Block_L50_UnlitStage");

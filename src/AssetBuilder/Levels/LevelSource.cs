@@ -35,14 +35,14 @@ internal sealed class LevelSource
 
     public int Stage { get; }
 
-    /// <summary>Above 1 for a board that ends only when others say so.</summary>
+    /// <summary>The number of players. A board for several has no goal, and doesn't end by itself.</summary>
     public int Players { get; }
 
     public bool IsTimed { get; private set; }
     public int Limit { get; private set; }
     public int? Opponent { get; private set; }
 
-    /// <summary>Nothing to reach: the score is what counts when the time is up.</summary>
+    /// <summary>Whether there is nothing to reach, so that only the score counts when the time is up.</summary>
     public bool IsForScore { get; private set; }
 
     public int GoalCount { get; private set; }
@@ -71,7 +71,7 @@ internal sealed class LevelSource
     /// <summary>The contents of gift boxes: a bomb's code, how many, and their life in moves.</summary>
     public (string Code, int Count, int Life) Gift { get; private set; } = ("sq", 3, 5);
 
-    /// <summary>From the bottom up and from left to right, on which the linking of flows depends.</summary>
+    /// <summary>All cells from the bottom up and from left to right. The linking of flows depends on this order.</summary>
     public IReadOnlyList<LevelCell> Cells { get; }
 
     public string Goal => goals[GoalGroup];

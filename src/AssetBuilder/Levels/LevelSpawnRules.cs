@@ -16,7 +16,7 @@ internal sealed class LevelSpawnRules
 
     public string Sequence { get; private set; } = "";
 
-    /// <summary>Takes one rule over; gives the reason when it is wrong.</summary>
+    /// <summary>Sets one rule. Returns the reason if it is wrong, otherwise null.</summary>
     public string? Set(string kind, string text)
     {
         switch (kind)

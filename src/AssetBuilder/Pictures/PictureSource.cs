@@ -19,7 +19,7 @@ public sealed record PictureSource(string Bundle, string Name, int Width, int He
 
     public float PixelsPerUnit { get; private init; } = 2;
 
-    /// <summary>The same with more pixels, for what is shown larger than it is. It keeps its size in units, on which older games rely.</summary>
+    /// <summary>The same picture with more pixels, for one that is shown larger than others. It keeps its size in units, on which older games rely.</summary>
     public PictureSource Finer(float times) => this with
     {
         Width = (int)(Width * times),

@@ -48,7 +48,7 @@ internal static class DressingRoom
     {
         place.Neon(Pink, 0.022f, 1.1f, Ring(halo, 1.02f, 1.02f));
         place.Neon(Cyan, 0.01f, 0, Ring(halo, 0.9f, 0.9f));
-        // They begin and end above the floor.
+        // The ring of bulbs is open below, so that it begins and ends above the floor.
         var bulbs = Ring(halo + new Vector3(0, 0, 0.04f), 1.16f, 1.16f, -58, 238, 22);
         for (var i = 0; i + 1 < bulbs.Length; i++) place.Add(new Pipe(bulbs[i], bulbs[i + 1], 0.012f, new Matter(0xE8C8FF) { Gloss = 0.2f }));
         foreach (var at in bulbs) place.Add(new Ball(at, 0.04f, Matter.Neon(0xFFD890, 1.7f)));

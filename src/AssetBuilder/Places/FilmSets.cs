@@ -12,7 +12,7 @@ internal static class FilmSets
     /// <summary>The middle of the rays on the back wall, behind the dancer's head.</summary>
     private static readonly Vector3 sun = new(-2.8f, 0.80f, Wall);
 
-    /// <summary>The lightning on the back wall between two rivals, from above. It parts the wall, and the floor from its foot on.</summary>
+    /// <summary>The lightning on the back wall between two rivals, from top to bottom. It divides the wall and, from its foot on, the floor.</summary>
     private static readonly Vector3[] bolt = [new(0.7f, 4.2f, Wall), new(-0.2f, 2.15f, Wall), new(0.35f, 2.15f, Wall), new(-0.35f, 0, Wall)];
 
     /// <summary>Dance time: rays of light burst out behind the dancer.</summary>
@@ -60,7 +60,7 @@ internal static class FilmSets
         return place;
     }
 
-    /// <summary>Two who dance against each other: a red and a blue half, and lightning between them.</summary>
+    /// <summary>The set for two rivals who dance against each other: a red and a blue half, and lightning between them.</summary>
     public static Place Versus()
     {
         var place = Hall(0x5A3AA0, 0x3A2078, 0x4A2080,
@@ -91,7 +91,7 @@ internal static class FilmSets
         }
     }
 
-    /// <summary>A battle of many, who stand here one after the other: a stage for one alone, below a crown, and a hall full of lights.</summary>
+    /// <summary>A battle royal, whose players stand here one after the other: a stage for one alone, below a crown, and a hall full of lights.</summary>
     public static Place Royal()
     {
         var place = Hall(0x5A2A90, 0x3A1C68, 0x4A2088, new Matter(0x4A2490) { Gloss = 0.30f, Rough = 0.03f }, new Matter(0x3A1A80));
@@ -140,7 +140,7 @@ internal static class FilmSets
         var (cloth, gold) = (new Matter(0xC02A78) { Gloss = 0.03f }, new Matter(0xFFC24A) { Gloss = 0.15f });
         foreach (var side in (float[])[-1, 1])
         {
-            // Tied back half-way up.
+            // The curtain is tied back half-way up.
             for (var fold = 0; fold < 22; fold++)
             {
                 var (top, tie, depth) = (side * (2.15f + fold * 0.13f), side * (3.05f + fold * 0.085f), Wall + 0.3f + 0.09f * MathF.Sin(fold * 2.1f));

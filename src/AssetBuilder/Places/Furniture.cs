@@ -57,7 +57,7 @@ internal static class Furniture
         place.Lamps.Add(new Lamp(middle + new Vector3(0, 0, 0.5f), Lamp.Colour(shine) * strength) { Size = 0 });
     }
 
-    /// <summary>Lines as neon without the soft light around them, which the place itself makes.</summary>
+    /// <summary>Draws lines of neon without the glow around them, which is added with the light of the whole place.</summary>
     public static void Wire(this SKCanvas canvas, SKPath line, uint colour, float width)
     {
         var tint = Tint.Opaque(colour);
@@ -80,7 +80,7 @@ internal static class Furniture
         place.Lamps.Add(new Lamp(Vector3.Lerp(from, to, 0.5f) - new Vector3(0, sag, 0), Lamp.Colour(colour) * 0.9f) { Size = 0 });
     }
 
-    /// <summary>A cord that holds a curtain: from behind round its inmost fold, and on to the end.</summary>
+    /// <summary>A cord that holds a curtain: it runs from the outer end to the inmost fold, and round that to the back.</summary>
     public static void Cord(this Place place, Vector3 fold, float reach, Vector3 end, float radius, Matter matter)
     {
         var before = end;
@@ -122,7 +122,7 @@ internal static class Furniture
         }));
     }
 
-    /// <summary>Whether a place lies on one of many lines.</summary>
+    /// <summary>Whether a place lies on one of many lines at equal distances.</summary>
     public static bool IsLine(float at, float apart, float width) => MathF.Abs(MathF.IEEERemainder(at, apart)) < width / 2;
 
     /// <summary>A floor of tiles with lines of another colour between them.</summary>
@@ -136,7 +136,7 @@ internal static class Furniture
         return new Vector3(gap * (0.82f + 0.25f * Noise(board * 3 + MathF.Floor(at.Z * 0.6f + Noise(board) * 3))));
     }
 
-    /// <summary>A number from 0 to 1 that looks like chance, always the same for one place.</summary>
+    /// <summary>A number from 0 to 1 that looks random, but is always the same for the same seed.</summary>
     public static float Noise(float seed)
     {
         var value = MathF.Sin(seed * 127.1f + 11.7f) * 43758.547f;
@@ -152,7 +152,7 @@ internal static class Furniture
         return Vector3.Lerp(Lamp.Colour(colours[(int)at]), Lamp.Colour(colours[(int)at + 1]), at % 1) + new Vector3(isStar ? 0.7f : 0);
     };
 
-    /// <summary>Houses with lit windows far away. They begin so far down that no floor ends above their feet.</summary>
+    /// <summary>Houses with lit windows far away. They begin so far down that the floor always hides their lower ends.</summary>
     public static void Skyline(this Place place, float z, float width, float height, int seed, uint wall, params uint[] windows)
     {
         const float deep = 1.5f, pixels = 1400;

@@ -95,11 +95,11 @@ internal static class Outdoors
         return place;
     }
 
-    /// <summary>Water in the evening: rows of little waves, and on them the way of light that leads to the sun.</summary>
+    /// <summary>Water in the evening: rows of little waves, and on them a path of light towards the sun.</summary>
     private static Vector3 Sea(Vector3 at, Vector3 eye, Vector3 sun)
     {
         var far = eye.Z - at.Z;
-        // They look equally high everywhere.
+        // The waves look equally high everywhere.
         var row = MathF.Floor(420 / far);
         var aside = MathF.Abs(at.X - eye.X - sun.X / -sun.Z * far) / far;
         var wide = 0.03f + 0.05f * Noise(row * 7) + 0.5f / far * Noise(row * 3);
@@ -144,7 +144,7 @@ internal static class Outdoors
                 new Pipe(new(x - 0.12f, 2.06f, z), new(x + 0.12f, 2.06f, z), 0.03f, Iron));
             place.Lamps.Add(new Lamp(x, 1.9f, z + 0.2f, 0xFFD070, 1.5f) { Size = 0 });
         }
-        // From one lantern to the next.
+        // Chains of bulbs hang from one lantern to the next.
         place.Bulbs(new(-3.5f, 2.06f, -1.1f), new(-2.4f, 2.06f, -4.6f), 0.3f, 13, 0x8CFFC0);
         place.Bulbs(new(-2.4f, 2.06f, -4.6f), new(2.2f, 2.06f, -4.4f), 0.35f, 17, Amber);
         place.Bulbs(new(2.2f, 2.06f, -4.4f), new(3.5f, 2.06f, -1.1f), 0.3f, 13, 0x8CFFC0);
@@ -258,7 +258,7 @@ internal static class Outdoors
         {
             place.Add(new Pipe(middle, rim[i * 10], 0.02f, new Matter(0xA8A0F0) { Glow = Lamp.Colour(0x8A80E0) * 0.5f }));
             var cabin = new Matter(colours[i % 4]) { Glow = Lamp.Colour(colours[i % 4]) * 0.45f };
-            // A tub below a roof.
+            // A cabin is a tub below a roof.
             Vector3 At(float x, float down) => rim[i * 10] + new Vector3(x, -down, 0);
             place.Add(new Pipe(At(-0.15f, 0.1f), At(0.15f, 0.1f), 0.05f, cabin), new Pipe(At(-0.11f, 0.42f), At(0.11f, 0.42f), 0.11f, cabin));
             foreach (var side in (float[])[-0.17f, 0.17f]) place.Add(new Pipe(At(side, 0.1f), At(side, 0.42f), 0.015f, cabin));

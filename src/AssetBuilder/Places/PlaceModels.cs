@@ -10,15 +10,18 @@ namespace GameLib.AssetBuilder.Places;
 /// </summary>
 public static class PlaceModels
 {
+    /// <summary>The columns of the relief.</summary>
+    private const int Columns = 40;
+
     /// <summary>
-    /// Columns and rows of the relief. The first row is the whole back, and the others become higher as the floor comes nearer, or straight edges
-    /// would look wavy. Another one draws the floor out to the viewer, for cameras that stand lower.
+    /// The rows of the relief. The first is the whole back, and the others become higher as the floor comes nearer, or straight edges would
+    /// look wavy. An extra one extends the floor towards the viewer, for cameras that stand lower.
     /// </summary>
-    private const int Columns = 40, Rows = 48;
+    private const int Rows = 48;
 
     private const float FloorEnd = 4.4f;
 
-    /// <summary>So many columns are repeated beyond each side, as in a mirror, for cameras that look past it.</summary>
+    /// <summary>How many columns are repeated beyond each side, as in a mirror, for cameras that look past it.</summary>
     private const int Mirrored = 8;
 
     public static readonly string[] MadeFrom =
@@ -36,7 +39,7 @@ public static class PlaceModels
 
     private static Model Relief(string name, Photo photo, Place place)
     {
-        // Where the floor meets the back, below the middle of the photo. Both are shares of its height.
+        // The fold is where the floor meets the back. It is measured from the middle of the photo downwards, as a share of the photo's height.
         var (whole, end) = (photo.Way(Photo.Width / 2f, Photo.Height), place.Eye.Y / (place.Eye.Z - place.Back));
         var fold = 0.5f * end * whole.Z / whole.Y;
         const int all = Columns + 2;

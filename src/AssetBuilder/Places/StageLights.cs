@@ -9,14 +9,17 @@ internal static class StageLights
 {
     private const string Bundle = "img_stage";
 
-    /// <summary>The share of a beam's picture that has light at its upper end: a machine without a graphics card pays for each empty pixel, too.</summary>
+    /// <summary>
+    /// How wide a beam's light is at its upper end, as a share of the picture. The empty corners are cut off, because a machine without a
+    /// graphics card pays for each empty pixel, too.
+    /// </summary>
     private const float LampWidth = 0.2f;
 
     public static IEnumerable<BodySource> Bodies =>
     [
         new(Bundle, PlaceModels.MadeFrom, static target =>
         {
-            // Hangs down from its lamp.
+            // The beam hangs down from its lamp.
             target.AddModel("beam", Card("beam", "stage_beam", new(-0.75f, -4.2f, 0), new(1.5f, 0, 0), new(0, 4.2f, 0), SurfaceLook.Glow, LampWidth));
             target.AddModel("star", Card("star", "stage_star", new(-0.13f, -0.13f, 0), new(0.26f, 0, 0), new(0, 0.26f, 0), SurfaceLook.Veil));
         }),

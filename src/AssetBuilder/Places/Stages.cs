@@ -19,7 +19,7 @@ internal static class Stages
             new Block(new(-6.4f, 0, -5), new(-6.2f, 5, 6), new Matter(0x7A4AC8)), new Block(new(6.2f, 0, -5), new(6.4f, 5, 6), new Matter(0x4A5AD8)));
         for (var i = 0; i < 4; i++)
         {
-            // They are dim, as nobody who dances here is seen in them.
+            // The mirrors are dim, because they don't show the dancers.
             var left = -2.99f + i * 1.52f;
             place.Add(new Block(new(left, 0.25f, -5), new(left + 1.42f, 2.6f, -4.96f), new Matter(0x20205A) { Gloss = 0.55f, Rough = 0.05f }));
             Vector3 Corner(float x, float y) => new(left + 1.42f * x, 0.25f + 2.35f * y, -4.95f);

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Sounds;
 /// <param name="Make">Gives interleaved samples between -1 and 1 at <see cref="SampleRate"/>.</param>
 public sealed record SoundSource(string Bundle, string Name, int Channels, Func<float[]> Make)
 {
-    /// <summary>Long pieces are packed, and unpacked as they are played.</summary>
+    /// <summary>Whether it is a long piece, which is stored compressed, and decompressed as it is played.</summary>
     public bool IsMusic { get; init; }
 
     public const int SampleRate = PackedMusic.SampleRate;

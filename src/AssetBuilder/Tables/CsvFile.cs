@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Tables;
 /// <summary>Comma-separated rows, with the line that each begins in. Lines that begin with # are notes.</summary>
 internal static class CsvFile
 {
-    /// <summary>What stands for a letter that was written in another way than UTF-8.</summary>
+    /// <summary>The character that replaces letters which aren't written in UTF-8.</summary>
     private const char Lost = '\uFFFD';
 
     private static readonly CsvReaderOptions form = new()

@@ -13,7 +13,7 @@ public static class TableFiles
 {
     private const string Bundle = "game_data";
 
-    /// <summary>Keeps letters of all scripts as they are.</summary>
+    /// <summary>Writes letters of all scripts as they are, without escape codes.</summary>
     private static readonly JsonSerializerOptions plainLetters = new() { Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
     /// <exception cref="SourceException">A row is wrong or refers to one that does not exist.</exception>

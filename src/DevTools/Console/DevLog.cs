@@ -9,8 +9,10 @@ internal sealed partial class DevLog : UiPart
 {
     private const int MostLines = 200;
 
-    /// <summary>Tags count in another measure than the interface.</summary>
-    private const float SizeShare = 0.55f, UsualSize = 19, LineHeight = 28, Gap = 5;
+    /// <summary>The factor for the sizes in tags, which count in another measure than the interface.</summary>
+    private const float SizeShare = 0.55f;
+
+    private const float UsualSize = 19, LineHeight = 28, Gap = 5;
 
     private readonly List<string> lines = [];
     private ScrollView view = null!;
@@ -52,7 +54,7 @@ internal sealed partial class DevLog : UiPart
         column.Object.Children[0].Destroy();
     }
 
-    /// <summary>Each stretch between two tags is a label of its own.</summary>
+    /// <summary>Adds a line, with a label of its own for each part between two tags.</summary>
     private void Write(string line)
     {
         var row = column.AddRow(Gap, Anchor.Left).Size(1200, LineHeight);

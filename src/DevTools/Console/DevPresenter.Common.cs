@@ -11,7 +11,7 @@ public partial class DevPresenter
 {
     private const int Hearts = 5, Friends = 20;
 
-    /// <summary>Signs in players made for it, one after the other; each asks to be the player's friend.</summary>
+    /// <summary>Signs in test players one after the other, and lets each ask to be the player's friend.</summary>
     public void TempFollowFriend(int count)
     {
         Log("친구 신청 중입니다. 잠시만 기다려주세요.");
@@ -76,7 +76,7 @@ public partial class DevPresenter
         Log($"<color='{Good}'>친구 신청이 완료 되었습니다. 종료 후 다시 실행해주세요.</color>");
     }
 
-    /// <summary>Signs in a player made for tests, who joins on the first time.</summary>
+    /// <summary>Signs in a test player, who is created the first time.</summary>
     private void Enter(int number, Action<int> then)
     {
         var type = UserAuth.GetAcntTypeByAuthTarget(AuthTarget.Guest);

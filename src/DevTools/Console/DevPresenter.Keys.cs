@@ -3,12 +3,12 @@ using GameLib.Wire;
 
 namespace GameLib.DevTools;
 
-/// <summary>The shortcuts, and the speed that most of them change.</summary>
+/// <summary>The keyboard shortcuts, and the game's speed, which most of them change.</summary>
 public partial class DevPresenter
 {
     private static Clock Clock => World.Current.Clock;
 
-    /// <summary>Keeps the speed whatever the screens of a play do.</summary>
+    /// <summary>Sets the game's speed, which stays the same whatever the screens of a play do.</summary>
     private void SetSpeed(float speed)
     {
         Clock.Pace = MathF.Max(0, speed);

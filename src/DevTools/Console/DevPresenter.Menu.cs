@@ -10,7 +10,7 @@ using GameLib.Wire;
 
 namespace GameLib.DevTools;
 
-/// <summary>Commands of the main menu: gifts, stages without playing them, and a new beginning.</summary>
+/// <summary>Commands for the main menu: they give things to the player, win stages without playing them, and reset the account.</summary>
 public partial class DevPresenter
 {
     public enum ECheatType
@@ -23,7 +23,7 @@ public partial class DevPresenter
 
     private const int WonMoves = 5, WonScore = 1994;
 
-    /// <summary>Asks the developer's own server.</summary>
+    /// <summary>Sends a cheat to the developer's own server.</summary>
     /// <param name="callback">Gets whether it failed.</param>
     public static void CheatCommend(ECheatType type, int value, Action<bool> callback)
     {
@@ -38,7 +38,10 @@ public partial class DevPresenter
         void Ask(FReq<Cheats.Ack> request) => ANetManager.AskWithAllErrors(request, (code, _) => callback(code != 0));
     }
 
-    /// <summary>The callback hears of a success, and of what only the player can change.</summary>
+    /// <summary>
+    /// Starts a stage on the server. The callback is called after a success, and after errors that only the player can resolve; all others
+    /// are logged.
+    /// </summary>
     public void PuzzleStart(int stage, Action<int> callback) => ANetManager.PuzzleStart(stage, 0, code =>
     {
         if (code is 0 or ApiError.StageNotOpen or ApiError.NoHeart) callback(code);
@@ -127,7 +130,7 @@ public partial class DevPresenter
         });
     }
 
-    /// <summary>For the last stage without a number, else for one of the player's choice.</summary>
+    /// <summary>Runs a command for the stage whose number is given, or for the player's last stage if there is none.</summary>
     private void WithStage(string[] words, string deed, string lastStage, Action<int, Action<int>> act, Action<int> done)
     {
         var isLast = words.Length == 1;
@@ -162,7 +165,7 @@ public partial class DevPresenter
                 return;
             }
             Log($"<color='{Good}'>{stage} 스테이지 까지 클리어 완료 했습니다.</color>");
-            // The game doesn't know yet what it has won.
+            // The player's data doesn't contain the new progress yet, so it is loaded again.
             PlayerInfo.Instance.SetRequestPlayerInfo(static () => { });
         });
     }

@@ -80,7 +80,7 @@ public partial class DevPresenter
         else LogError("퍼즐씬에서만 사용 가능한 명령어 입니다.");
     });
 
-    /// <summary>A command that asks for no scene, and does nothing where nobody plays.</summary>
+    /// <summary>Adds a command that works in any scene, and does nothing where nobody plays.</summary>
     private void AddRunning(string name, Action<PuzzleManager, string[]> run) => commandDic_.Add(name, words =>
     {
         if (World.Find<PuzzleManager>() is { } play) run(play, words);

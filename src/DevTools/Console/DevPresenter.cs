@@ -13,7 +13,7 @@ public sealed partial class DevPresenter : UiPart, IUpdated
 {
     private const int TapsToOpen = 10;
 
-    /// <summary>For all taps.</summary>
+    /// <summary>Within how many seconds all taps that open the console must come.</summary>
     private const float TapSeconds = 5;
 
     private const string Error = "#F67885", Good = "#00FF00", Command = "#FFFF00";
@@ -31,7 +31,7 @@ public sealed partial class DevPresenter : UiPart, IUpdated
     /// <summary>Whether the console is open.</summary>
     public bool isDevMode_ { get; private set; }
 
-    /// <summary>All that it has said, with the tags that colour it.</summary>
+    /// <summary>The lines that the console shows, with the tags that colour them.</summary>
     public string LogText => txtLog.Text;
 
     public string TimeScaleText => txtTimeScale.Text;
@@ -42,7 +42,7 @@ public sealed partial class DevPresenter : UiPart, IUpdated
 
     private static bool isPuzzleScene_ => IsIn(ESCENE_TYPE.INGAME, "05.Puzzle") || World.Current.Scenes.Active.Name == LevelTest.SceneName;
 
-    /// <summary>Lays it over all scenes, closed.</summary>
+    /// <summary>Creates the console above all scenes, closed.</summary>
     public static DevPresenter Create()
     {
         var root = new SceneObject("Developer");
@@ -82,7 +82,7 @@ public sealed partial class DevPresenter : UiPart, IUpdated
     public void Update()
     {
         if (devModeEnableCount_ > 0 && (devModeEnableTimer_ += World.Clock.Delta) > TapSeconds) (devModeEnableCount_, devModeEnableTimer_) = (0, 0);
-        // Nobody who types elsewhere means the game's speed.
+        // While the player types into another field, the keys aren't meant as shortcuts.
         if (World.Single<UiInput>().Focus == null || World.Single<UiInput>().Focus == cmdInputField) AnswerFunctionKeys();
         if (World.Single<UiInput>().Focus == null) AnswerKeys();
     }
@@ -132,7 +132,7 @@ public sealed partial class DevPresenter : UiPart, IUpdated
         else CommendError();
     });
 
-    /// <summary>The same for a switch: 1 for on, 0 for off.</summary>
+    /// <summary>Adds a command with a switch: 1 for on, 0 for off.</summary>
     private void AddSwitch(string name, Action<bool> run) => AddNumbered(name, number =>
     {
         if (number is 0 or 1) run(number == 1);

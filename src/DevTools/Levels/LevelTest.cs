@@ -8,7 +8,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.DevTools;
 
-/// <summary>The scene in which a level is tried out by itself. A level that is read from its text file is taken anew whenever that is saved.</summary>
+/// <summary>The scene in which a single level is tried out. If the level comes from a text file, it is reloaded whenever that is saved.</summary>
 public static partial class LevelTest
 {
     public const string SceneName = "PuzzleStageEditor";
@@ -29,7 +29,7 @@ public static partial class LevelTest
         DevPresenter.Create();
     }
 
-    /// <summary>Puts the level of a text file in the place of its stage, or of the unfinished one.</summary>
+    /// <summary>Loads the level of a text file in place of the stage that it names, or as the unfinished level if it names none that the game has.</summary>
     /// <returns>The fault that keeps it from being played; null for none.</returns>
     public static string? Load(string file)
     {

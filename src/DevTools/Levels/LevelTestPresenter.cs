@@ -7,8 +7,8 @@ using R3;
 namespace GameLib.DevTools;
 
 /// <summary>
-/// Plays the level under test and tells all that a designer wants to know of it. It leads the play on where the game's own
-/// screens would.
+/// Plays the level under test and shows all that a designer wants to know about it. It also continues the play where the game's own screens
+/// would, such as after the intro and the result.
 /// </summary>
 public sealed class LevelTestPresenter : UiPart, IUpdated
 {
@@ -109,7 +109,7 @@ public sealed class LevelTestPresenter : UiPart, IUpdated
         Looks.Spots.SetPerfSkillSourceCollectSpot(perfSkillLaunchButton.Object.Position);
     }
 
-    /// <summary>Plays what the designer has just saved. A mistake is told, and the old level stays.</summary>
+    /// <summary>Restarts with the level that the designer has just saved. If it has a mistake, shows that and keeps the old level.</summary>
     private void TakeFile()
     {
         saved = File.GetLastWriteTimeUtc(LevelFile!);

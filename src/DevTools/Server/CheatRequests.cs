@@ -16,7 +16,7 @@ internal static class CheatRequests
         .On<Cheats.Money, Cheats.Ack>(static (call, _) => Send(call, new SObtain(EPresentType.DEN, Den), new SObtain(EPresentType.RUBY, Rubies)))
         .On<Cheats.Exp, Cheats.Ack>(static (call, request) => Send(call, new SObtain(EPresentType.EXP, request.exp)));
 
-    /// <summary>The account is free for a new player from the next sign-in on.</summary>
+    /// <summary>Frees the account for a new player, from the next sign-in on.</summary>
     private static Cheats.Ack Reset(Call call, Cheats.UserReset request)
     {
         call.Store.Run($"UPDATE player SET leaves = {call.Now} WHERE sn = {call.Player}");

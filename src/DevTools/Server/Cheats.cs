@@ -8,7 +8,7 @@ public static class Cheats
     [Command("userReset")]
     public sealed record UserReset : FReq<Ack>;
 
-    /// <summary>Wins all stages up to one.</summary>
+    /// <summary>Wins all stages up to a given one.</summary>
     [Command("puzzle")]
     public sealed record Puzzle(int stage) : FReq<Ack>;
 

@@ -28,7 +28,7 @@ public sealed class ACommonWindow : UiPart
 
     public void DoubleButton() => Ui.popup.SetPopup("Yes or NO", Ui.popup.CloseWindow, Ui.popup.CloseWindow);
 
-    /// <summary>There is nothing to buy in a sample.</summary>
+    /// <summary>Does nothing, as there is nothing to buy in a sample.</summary>
     public void BuyPopup() { }
 
     public void NoticeZeroSecondes() => Notice(ENoticeType.Confirm);

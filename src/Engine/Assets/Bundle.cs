@@ -11,7 +11,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class Bundle
 {
-    /// <summary>Raised whenever older games couldn't use what is packed from now on, be it for its form or for what it says.</summary>
+    /// <summary>The version of what is packed: raised whenever older games couldn't use new bundles, because of their format or their contents.</summary>
     public const int Format = 2;
 
     private const int MaxPageSize = 8192;
@@ -31,7 +31,7 @@ public sealed class Bundle
     private readonly Dictionary<string, string> data = [];
     private readonly ConcurrentDictionary<(Type, string), object> bodies = [];
 
-    /// <param name="file">Its name in the log.</param>
+    /// <param name="file">The bundle's name in the log.</param>
     private Bundle(string file, BundleContent content, BundleIndex index)
     {
         this.file = file;
@@ -46,15 +46,18 @@ public sealed class Bundle
     /// <summary>The CRC-32 of everything in the bundle, unpacked.</summary>
     public uint Crc => content.Crc;
 
-    /// <summary>Makes the bundle anew without looking through its file, which takes longer than a frame. Null where the file would stay in memory for it.</summary>
+    /// <summary>
+    /// Opens the same bundle again without reading through the file, which would take longer than a frame. Null for a bundle that was read
+    /// into memory.
+    /// </summary>
     public Func<Bundle>? Again { get; private set; }
 
     /// <summary>Opens a bundle file.</summary>
     /// <param name="path">The file.</param>
     /// <param name="crc">The checksum that it must have; 0 for any.</param>
     /// <param name="isLasting">
-    /// Whether the file stays as it is for as long as the program runs: then it need not be in memory. Any other is read whole and can be
-    /// replaced at any time.
+    /// Whether the file stays unchanged while the program runs, so that its parts can be read when they are needed. Otherwise it is read
+    /// into memory whole, and can be replaced at any time.
     /// </param>
     /// <exception cref="BundleException">The file is missing, damaged or has another checksum.</exception>
     public static Bundle Open(string path, uint crc = 0, bool isLasting = false)
@@ -73,7 +76,7 @@ public sealed class Bundle
         }
     }
 
-    /// <summary>The same for the contents of a file.</summary>
+    /// <summary>Opens a bundle from the bytes of its file.</summary>
     public static Bundle Read(byte[] file, uint crc = 0)
     {
         var content = new BundleContent(file);
@@ -118,7 +121,7 @@ public sealed class Bundle
     public T? Load<T>(string name, JsonTypeInfo<T> reader) where T : class =>
         texts.TryGetValue(name, out var path) ? Parse(name, content.Read(path), text => JsonSerializer.Deserialize(text, reader)) : null;
 
-    /// <summary>Every asset of the type, in the order of the bundle: the types of <see cref="Load"/>.</summary>
+    /// <summary>Every asset of a type, in the order of the bundle. <see cref="Load"/> lists the types.</summary>
     public T[] LoadAll<T>() where T : class => [.. Names<T>().Select(name => Load<T>(name)!)];
 
     public IReadOnlyCollection<string> Names<T>() where T : class =>
@@ -128,7 +131,7 @@ public sealed class Bundle
         : BodyData.Find(typeof(T)) is { } kind ? [.. data.Keys.Where(name => name.EndsWith(kind.Ending, StringComparison.Ordinal)).Select(name => name[..^kind.Ending.Length])]
         : texts.Keys;
 
-    /// <summary>Frees what the device has of this bundle's pictures, sounds and bodies, also of those still in use. It is made again on use.</summary>
+    /// <summary>Frees the device's copies of this bundle's pictures, sounds and bodies, even of those still in use. They are made again when needed.</summary>
     public void ReleaseAssets()
     {
         foreach (var page in pages)

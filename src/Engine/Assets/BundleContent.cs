@@ -21,7 +21,7 @@ internal sealed class BundleContent
     private const int SealSize = sizeof(uint), EndSize = 22, DirectoryEntrySize = 46, HeaderSize = 30;
     private const int Stored = 0, Deflated = 8;
 
-    /// <summary>Opens a part of the file: from where, and how many bytes.</summary>
+    /// <summary>Opens a part of the file, given its start and its length in bytes.</summary>
     private readonly Func<int, int, Stream> open;
 
     private readonly Dictionary<string, Entry> entries = [];
@@ -68,7 +68,7 @@ internal sealed class BundleContent
     {
         var length = RandomAccess.GetLength(file);
         if (length > int.MaxValue) throw new BundleException("too large");
-        // It is looked through once. An array of this size would stay in memory for long.
+        // Native memory, since the file is only looked through once: an array of this size would stay in memory for long.
         var memory = NativeMemory.Alloc((nuint)length);
         try
         {
@@ -100,8 +100,9 @@ internal sealed class BundleContent
         return content;
     }
 
-    /// <param name="path">What to read.</param>
-    /// <param name="content">Of its length.</param>
+    /// <summary>Unpacks one of the files in the bundle.</summary>
+    /// <param name="path">The file's path.</param>
+    /// <param name="content">Receives the contents, and must have their length.</param>
     public void Read(string path, Span<byte> content)
     {
         var entry = Find(path);

@@ -14,7 +14,7 @@ internal static class Checksum
     public static uint Join(uint first, uint second, long secondLength)
     {
         var shift = One;
-        var power = One >> 8; // the bits of a byte
+        var power = One >> 8; // shifts by one byte
         for (var n = secondLength; n > 0; n >>= 1)
         {
             if ((n & 1) != 0) shift = Multiply(power, shift);

@@ -2,7 +2,10 @@ using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
-/// <summary>Samples as how far each lies from where the last two were heading, which packs to a third. Most are small, so their upper bytes stand together.</summary>
+/// <summary>
+/// Stores each sample as its distance from the straight line through the two before, which packs to a third of the size. Most distances are
+/// small, so their upper bytes are kept together.
+/// </summary>
 internal static class CurveChanges
 {
     public static byte[] Of(byte[] samples, int channels)
@@ -12,14 +15,14 @@ internal static class CurveChanges
         for (var i = 0; i < values.Length; i++)
         {
             var change = (short)(values[i] - Expected(values, i, channels));
-            // Falling and rising ones alternate, so that small ones have small numbers.
+            // Negative and positive changes alternate, so that small ones get small numbers.
             var number = change << 1 ^ change >> 15;
             (changes[i], changes[values.Length + i]) = ((byte)number, (byte)(number >> 8));
         }
         return changes;
     }
 
-    /// <summary>Makes the samples of the changes.</summary>
+    /// <summary>Turns the changes back into samples.</summary>
     public static byte[] Undo(byte[] changes, int channels)
     {
         var samples = new byte[changes.Length];

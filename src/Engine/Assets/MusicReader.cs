@@ -16,8 +16,11 @@ public sealed class MusicReader(byte[] packed, int channels, int frames)
     private readonly IOpusDecoder decoder = PackedMusic.CreateDecoder(channels);
     private readonly short[] piece = new short[PackedMusic.PacketLength * channels];
 
-    /// <summary>The next packet's place, and the samples of the present piece that were not taken yet.</summary>
-    private int at, fresh;
+    /// <summary>Where the next packet begins.</summary>
+    private int at;
+
+    /// <summary>How many of the unpacked samples haven't been read yet.</summary>
+    private int fresh;
 
     /// <summary>Frames until the end.</summary>
     private int left;

@@ -5,8 +5,8 @@ using Concentus.Enums;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Music at a tenth of its size: a row of Opus packets, each after its length. A piece that loops without a seam
-/// still does: the row begins with the end of the piece and goes on into its beginning, and only the middle is heard.
+/// Music at a tenth of its size: Opus packets, each preceded by its length. To keep loops seamless, the end of the piece is also packed
+/// before its beginning, and its beginning after its end; only the piece itself is heard.
 /// </summary>
 public static class PackedMusic
 {
@@ -21,7 +21,7 @@ public static class PackedMusic
 
     private const int BitsPerSecond = 112_000, LargestPacket = 4000;
 
-    // A library of the system's own would give other packets on each machine.
+    // A native library would make different packets on each machine.
     static PackedMusic() => OpusCodecFactory.AttemptToUseNativeLibrary = false;
 
     /// <param name="samples">Interleaved, between -1 and 1.</param>

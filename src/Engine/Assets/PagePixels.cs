@@ -15,7 +15,8 @@ internal sealed unsafe class PagePixels : IDisposable
     private const uint EvenBytes = 0x00FF00FF, Rounding = 0x00020002;
 
     /// <summary>
-    /// In bytes. Anything larger is asked for as a large block, so that its room is given back whole; what isn't written to costs nothing.
+    /// In bytes. Larger pages get a large block of their own, which is given back to the system whole. The part of it that is never written
+    /// to takes no memory.
     /// </summary>
     private const int Small = 1 << 16;
 
@@ -33,10 +34,10 @@ internal sealed unsafe class PagePixels : IDisposable
 
     ~PagePixels() => NativeMemory.Free(memory);
 
-    /// <summary>From the page itself down to a single pixel.</summary>
+    /// <summary>The number of levels, from the page itself down to a single pixel.</summary>
     public int Count { get; }
 
-    /// <summary>Stays valid for as long as somebody knows these pixels and nobody has disposed of them.</summary>
+    /// <summary>The pixels of a level. The span is valid as long as this object is referenced and not disposed.</summary>
     public Span<uint> this[int level]
     {
         get
@@ -48,7 +49,7 @@ internal sealed unsafe class PagePixels : IDisposable
         }
     }
 
-    /// <summary>Fills all levels below the first.</summary>
+    /// <summary>Fills all levels below the first with smaller copies of it.</summary>
     public void Shrink()
     {
         for (var i = 1; i < Count; i++) Halve(this[i - 1], Side(width, i - 1), Side(height, i - 1), this[i]);
@@ -77,7 +78,7 @@ internal sealed unsafe class PagePixels : IDisposable
         }
     }
 
-    /// <summary>Two of the four bytes at a time.</summary>
+    /// <summary>The average of four colours, computed for two of their four bytes at a time.</summary>
     private static uint Average(uint a, uint b, uint c, uint d)
     {
         var even = (a & EvenBytes) + (b & EvenBytes) + (c & EvenBytes) + (d & EvenBytes) + Rounding;

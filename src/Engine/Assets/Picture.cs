@@ -11,7 +11,7 @@ public sealed record Picture(string Name, PicturePage Page, Rectangle Region)
 
     public Border Border { get; init; }
 
-    /// <summary>The point that sits at the position of what shows the picture: a share of its size from the lower left.</summary>
+    /// <summary>The point of the picture that lies at the position of the object showing it, as a share of its size from the lower left.</summary>
     public Vector2 Pivot { get; init; } = new(0.5f);
 
     /// <summary>The natural size on the screen, in units.</summary>

@@ -12,7 +12,7 @@ namespace GameLib.Engine;
 /// <param name="paint">Fills the pixels, which are clear; null leaves them so. It may run on any thread.</param>
 public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint = null)
 {
-    /// <summary>Whoever loads a picture asks for its page on another thread, while the page may be drawn already.</summary>
+    /// <summary>Pages are requested by loading threads while they may already be drawn.</summary>
     private readonly Lock gate = new();
 
     private Task<PagePixels>? painting;
@@ -21,7 +21,7 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
     public int Width { get; } = width;
     public int Height { get; } = height;
 
-    /// <summary>They stay where they are until <see cref="ReleasePixels"/>.</summary>
+    /// <summary>The span is valid until <see cref="ReleasePixels"/>.</summary>
     public Span<byte> Pixels
     {
         get
@@ -35,16 +35,16 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
     /// <summary>The page and its smaller copies.</summary>
     internal PagePixels Levels => Shrinking.GetAwaiter().GetResult();
 
-    /// <summary>Where the drawing side keeps the texture that it made of the page.</summary>
+    /// <summary>The texture that the renderer has made of the page.</summary>
     public IDisposable? DeviceTexture { get; set; }
 
     /// <summary>The part whose pixels have changed since the device got its copy.</summary>
     public Rectangle Changed { get; set; }
 
-    /// <summary>Has no pixels of its own: a camera draws the texture.</summary>
+    /// <summary>Whether a camera draws the texture, so that the page has no pixels of its own.</summary>
     internal bool IsLive { get; init; }
 
-    /// <summary>Nobody will draw it, so there is nothing to prepare.</summary>
+    /// <summary>Whether the page will never be drawn, so that there is nothing to prepare.</summary>
     internal bool IsUnseen { get; set; }
 
     private Task<PagePixels> Shrinking
@@ -58,7 +58,7 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
     /// <summary>Begins to unpack the pixels on another core, for a page that will be drawn soon.</summary>
     public Task Prepare() => DeviceTexture != null ? Task.CompletedTask : Unpack();
 
-    /// <summary>The same, whether it is drawn already or not: the device's copy may be too small by now.</summary>
+    /// <summary>Begins to unpack the pixels even of a page that is drawn already: the device's copy may be too small by now.</summary>
     internal Task Unpack()
     {
         if (IsLive || IsUnseen) return Task.CompletedTask;

@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
-/// <summary>Pixels as what changes from each row to the next one, which takes half the room when it is packed.</summary>
+/// <summary>Stores each row of pixels as its difference from the row before, which takes half the room when packed.</summary>
 internal static class RowChanges
 {
     public static byte[] Of(byte[] pixels, int rowLength)
@@ -13,7 +13,7 @@ internal static class RowChanges
         return changes;
     }
 
-    /// <summary>Makes the pixels of the changes, in their place.</summary>
+    /// <summary>Turns the differences back into pixels, in place.</summary>
     public static void Undo(Span<byte> changes, int rowLength)
     {
         for (var at = rowLength; at < changes.Length; at += rowLength)

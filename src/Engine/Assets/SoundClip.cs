@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>A sound as interleaved 16-bit samples, read when first asked for.</summary>
 public sealed class SoundClip(string name, int channels, int sampleRate, int frames, Func<byte[]> decode)
 {
-    /// <summary>In how many parts of a second its loudness is known.</summary>
+    /// <summary>For how many parts of each second the loudness is known.</summary>
     private const int PeaksPerSecond = 50;
 
     private byte[]? samples;
@@ -18,13 +18,13 @@ public sealed class SoundClip(string name, int channels, int sampleRate, int fra
 
     public byte[] Samples => samples ??= Measure(decode());
 
-    /// <summary>Begins to unpack music as it is played; null for sounds that are kept whole.</summary>
+    /// <summary>Opens a reader that unpacks music while it plays; null for sounds that are kept whole.</summary>
     public Func<MusicReader>? Open { get; init; }
 
-    /// <summary>Where the sound side keeps what it made of the samples.</summary>
+    /// <summary>The copy of the samples that the sound device has.</summary>
     public IDisposable? DeviceSound { get; set; }
 
-    /// <summary>Reads ahead what the first playing will need at once.</summary>
+    /// <summary>Reads the samples in advance, unless the sound is unpacked while it plays.</summary>
     public void Prepare()
     {
         if (Open == null) _ = Samples;

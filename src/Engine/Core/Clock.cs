@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>The world's time. Scaled time may stand still or race; real time and the frame count always go on.</summary>
 public sealed class Clock
 {
-    /// <summary>A frame that takes longer is no slow one: the machine was asleep, or the game held up.</summary>
+    /// <summary>In seconds. A longer gap between frames isn't lag: the machine was asleep, or the program was stopped.</summary>
     private const double LongestLag = 1;
 
     /// <summary>0 freezes the game, 1 is normal, above 1 is fast forward.</summary>
@@ -25,7 +25,10 @@ public sealed class Clock
 
     public double Time { get; private set; }
 
-    /// <summary>Like <see cref="Time"/>, with what a slow machine leaves out of each frame: for countdowns, which must not be longer there.</summary>
+    /// <summary>
+    /// Like <see cref="Time"/>, but including the part of long frames that the game doesn't simulate: for countdowns, which must not take
+    /// longer on slow machines.
+    /// </summary>
     public double FullTime { get; private set; }
 
     public double RealTime { get; private set; }
@@ -37,7 +40,7 @@ public sealed class Clock
 
     public int Frame { get; private set; }
 
-    /// <summary>Where this machine stands, date and time at a second since 1970.</summary>
+    /// <summary>Converts seconds since 1970 to the date and time in this machine's time zone.</summary>
     public DateTimeOffset LocalTimeOf(long seconds) => TimeZoneInfo.ConvertTime(DateTimeOffset.FromUnixTimeSeconds(seconds), Machine.LocalTimeZone);
 
     /// <summary>Advances real time by the part of a long frame that the game does not simulate.</summary>

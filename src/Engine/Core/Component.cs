@@ -130,7 +130,7 @@ public abstract class Component
         Guarded("OnStart", static c => c.OnStart());
     }
 
-    /// <summary>Runs a step; what it throws is a fault of the world's that names the component.</summary>
+    /// <summary>Runs a step, and reports an exception as a fault of the world that names the component.</summary>
     internal void Guarded(string step, Action<Component> action)
     {
         try

@@ -1,11 +1,11 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// Tells how long each frame lasts. What moves on the screen lives through a moment only, however long it was; waits and
-/// countdowns live through all of it.
+/// Measures how long each frame lasts. Movement on the screen advances by a short step at most, however long the frame was. Real time
+/// advances by all of it, and so do countdowns, unless the machine slept or the program was stopped.
 /// </summary>
-/// <param name="world">The game.</param>
-/// <param name="clock">Whose timestamps measure the frames.</param>
+/// <param name="world">The game's world.</param>
+/// <param name="clock">Its timestamps measure the frames.</param>
 public sealed class FrameClock(World world, TimeProvider clock)
 {
     private const float LongestStepSeconds = 0.1f;

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The player's fingers and keys as of this frame. The window, or a test, reports events at any time; they take
-/// effect when the next frame begins. What the pointer did after a press or a release waits for the frame after, so
-/// that each counts where it happened, however quick the hand.
+/// The player's fingers and keys as of this frame. The window, or a test, reports events at any time; they take effect when the next frame
+/// begins. Pointer events that follow a press or a release wait for one more frame, so that each press and release counts where it
+/// happened, however fast the player is.
 /// </summary>
 public sealed class Input
 {
@@ -34,7 +34,7 @@ public sealed class Input
     /// <summary>The text that an input method is still composing; shown at the caret but not yet part of the text.</summary>
     public string Composition { get; set; } = "";
 
-    /// <summary>What somebody took over from the input method in this frame. It must forget it.</summary>
+    /// <summary>Text that the game took over from the input method in this frame. The input method must discard it.</summary>
     public string Taken { get; private set; } = "";
 
     public bool IsHeld(Key key) => held.Contains(key);
@@ -53,7 +53,7 @@ public sealed class Input
 
     public void ReportText(char character) => events.Enqueue(new(Kind.Text, default, character));
 
-    /// <summary>Ends what is being composed, and gives it to somebody who can't wait for the input method.</summary>
+    /// <summary>Ends the composition and returns its text, for callers that can't wait for the input method to finish it.</summary>
     public string TakeComposition()
     {
         if (Composition.Length == 0) return "";
@@ -61,7 +61,7 @@ public sealed class Input
         return Taken;
     }
 
-    /// <summary>Whether the pointer was last released by <see cref="ReleaseAll"/> and not by the player, who has clicked on nothing then.</summary>
+    /// <summary>Whether the pointer was last released by <see cref="ReleaseAll"/> and not by the player. Then nothing was clicked.</summary>
     public bool WasInterrupted { get; private set; }
 
     /// <summary>Lets go of everything, as when the window loses the focus.</summary>
@@ -77,11 +77,11 @@ public sealed class Input
         while (events.TryPeek(out var next) && !Waits(next.Kind)) Apply(events.Dequeue());
     }
 
-    /// <summary>Whether an event would hide another one of this frame.</summary>
+    /// <summary>Whether an event must wait for the next frame, because it would hide another one of this frame.</summary>
     private bool Waits(Kind next) => next switch
     {
         Kind.Move or Kind.Down or Kind.Up => PointerPressed || PointerReleased,
-        // The key that is let go may make a shortcut of the one that was pressed.
+        // The released key may be the modifier that makes a shortcut of the pressed one.
         Kind.KeyUp => pressed.Count > 0,
         Kind.LetGo => PointerPressed || PointerReleased || pressed.Count > 0,
         _ => false,

@@ -2,7 +2,7 @@ namespace GameLib.Engine;
 
 public enum LogLevel { Info, Warning, Error }
 
-/// <summary>One line a fact, for whoever has to find out later what happened. Listeners may collect or upload lines.</summary>
+/// <summary>The program's log, one line for each event. Listeners may collect or upload the lines.</summary>
 public static class Log
 {
     private static readonly Lock gate = new();
@@ -27,7 +27,7 @@ public static class Log
             }
             catch (Exception e) when (e is IOException or UnauthorizedAccessException or InvalidOperationException)
             {
-                // The output goes to a file on a full disk, to a terminal that is gone, or to a writer that is closed by now.
+                // The output may be a file on a full disk, a terminal that is gone, or a writer that has been closed.
             }
         }
         Written?.Invoke(new LogEntry(level, text, exception));

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>What has been asked for by its name and isn't there. Each is an error, told once in a world.</summary>
+/// <summary>Logs what is asked for by name but doesn't exist, each thing once per world, as an error.</summary>
 public sealed class Missing
 {
     private readonly HashSet<string> told = [];

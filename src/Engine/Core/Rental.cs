@@ -1,8 +1,8 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// One rental of a pooled object. What acts later keeps this and asks <see cref="IsCurrent"/>: the object may have
-/// been returned and serve somebody else by then.
+/// One rental of a pooled object. Code that acts later keeps this and checks <see cref="IsCurrent"/>: by then the object may have been
+/// returned and rented again.
 /// </summary>
 public readonly record struct Rental(SceneObject? Object, int Number)
 {

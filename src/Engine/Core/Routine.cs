@@ -79,7 +79,7 @@ public sealed class Routine
             if (!IsRunning) Close();
         }
         if (IsRunning || waiters == null) return;
-        // Routines that wait for the end go on in the same step.
+        // Routines that wait for this one to end go on in the same step.
         foreach (var waiter in waiters)
         {
             if (waiter.IsRunning && waiter.wait.Target == this)

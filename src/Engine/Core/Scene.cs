@@ -9,7 +9,10 @@ public sealed class Scene(string name)
 
     public IReadOnlyList<SceneObject> Roots => roots;
 
-    /// <summary>Whether nobody is there any more. Until it has faded it can be seen, but nothing begins in it any more, and routines and delayed calls end.</summary>
+    /// <summary>
+    /// Whether the player has left the scene. It can be seen until it has faded out, but nothing starts in it any more, and routines and
+    /// delayed calls end.
+    /// </summary>
     public bool IsLeft { get; set; }
 
     public SceneObject? Find(string objectName)

@@ -321,7 +321,7 @@ public sealed class SceneObject
         if (visible == IsVisible) return;
         IsVisible = visible;
         for (var i = 0; i < components.Count; i++) components[i].RefreshRunning();
-        // A callback may have changed it back, and may add or remove children.
+        // A callback may have changed the visibility back, and may add or remove children.
         for (var i = 0; i < children.Count && IsVisible == visible; i++) children[i].RefreshVisible();
     }
 

@@ -50,7 +50,7 @@ public sealed class Scenes
 
     public SceneLoad AddInSteps(string name) => Begin(name, true);
 
-    /// <summary>Has new root objects go to a scene that was added to others.</summary>
+    /// <summary>Makes a loaded scene the active one, so that new root objects go there.</summary>
     public void Activate(string name) => Active = Find(name) ?? Active;
 
     public void Unload(string name)
@@ -103,7 +103,7 @@ public sealed class Scenes
     {
         var (load, scene, steps, _) = building;
         if (load.IsDone) return true;
-        // It was unloaded or replaced while it was being built.
+        // The scene was unloaded or replaced while it was being built.
         if (building.IsBegun && !loaded.Contains(scene)) load.Abandon();
         if (!load.IsAbandoned)
         {

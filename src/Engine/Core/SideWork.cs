@@ -5,7 +5,7 @@ public static class SideWork
 {
     private const int LowPriority = 0;
 
-    /// <summary>Runs it on a thread of its own, which gives way to everything else and ends with the program.</summary>
+    /// <summary>Runs work on a background thread of low priority, which ends with the program.</summary>
     public static void Begin(string name, Action work)
     {
         new Thread(GiveWay) { IsBackground = true, Name = name }.Start();
@@ -18,7 +18,7 @@ public static class SideWork
             }
             catch (DllNotFoundException)
             {
-                // Without a window there is nothing to give way to.
+                // Without the window library there is no window that needs the processor first.
             }
             work();
         }

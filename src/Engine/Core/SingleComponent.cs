@@ -1,8 +1,8 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// A component of which a world has one. The first to wake is the instance, and a later one removes its own object.
-/// A scene composes it where it belongs; without a scene it makes itself when first asked for.
+/// A component that exists once in each world. The first to wake becomes the instance, and a later one removes its own object. Scenes add
+/// it where it belongs; if none has, it is created when first asked for.
 /// </summary>
 public abstract class SingleComponent<T> : Component where T : SingleComponent<T>, new()
 {

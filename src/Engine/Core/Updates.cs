@@ -17,7 +17,7 @@ public sealed class Updates
     {
         if (!IsAnyReady) return;
         IsAnyReady = false;
-        // Starting one may wake others: they start in the same frame, after those that were there.
+        // Starting a component may wake others: they start in the same frame, after those that were there.
         var kept = 0;
         for (var i = 0; i < waiting.Count; i++)
         {

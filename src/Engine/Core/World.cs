@@ -35,8 +35,8 @@ public sealed class World : IDisposable
     }
 
     /// <summary>
-    /// Makes a world beside the current one, for many that run in turn on one thread. <see cref="Enter"/> it before
-    /// anything in it is touched or read.
+    /// Makes a world without making it the current one, for running many in turn on one thread. Call <see cref="Enter"/> before using
+    /// anything in it.
     /// </summary>
     public static World Beside(int seed)
     {
@@ -81,7 +81,8 @@ public sealed class World : IDisposable
     public event Action? Stepped;
 
     /// <summary>
-    /// Whether the loop waits for work on other threads as soon as it looks for it. Then a run repeats, however fast the machine is.
+    /// Whether the loop waits until work on other threads has ended whenever it checks on it, so that runs repeat exactly, however fast the
+    /// machine is.
     /// </summary>
     public bool IsPatient { get; set; }
 
@@ -150,7 +151,7 @@ public sealed class World : IDisposable
 
     public void Register<T>(T instance) where T : class => singles[typeof(T)] = instance;
 
-    /// <summary>Does nothing when another object has been registered since.</summary>
+    /// <summary>Removes the world's object of a type, unless another one has been registered since.</summary>
     public void Unregister<T>(T instance) where T : class
     {
         if (ReferenceEquals(Find<T>(), instance)) singles.Remove(typeof(T));
@@ -169,13 +170,13 @@ public sealed class World : IDisposable
             }
             catch (Exception exception) when (Faulted != null)
             {
-                // The others have things to save.
+                // A failure must not keep the other objects from saving their data.
                 Fault($"The end of {single.GetType().Name}", exception);
             }
         }
         singles.Clear();
         if (current == this) current = previous;
-        // One that was disposed out of turn must not come back, nor be kept alive.
+        // A world that was disposed out of turn must not become current again, nor be kept alive.
         while (current is { IsDisposed: true }) current = current.previous;
     }
 

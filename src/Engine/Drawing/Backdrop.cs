@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 /// <summary>A recent picture of the scene, drawn behind a window that lies over it.</summary>
 internal sealed class Backdrop(GraphicsDevice device) : IDisposable
 {
-    /// <summary>It is drawn anew in one frame of so many.</summary>
+    /// <summary>The backdrop is drawn anew once in this many frames.</summary>
     private const int Interval = 3;
 
     private readonly SpriteBatch sprites = new(device);
@@ -26,12 +26,12 @@ internal sealed class Backdrop(GraphicsDevice device) : IDisposable
             old.Dispose();
             picture = null;
         }
-        // Other things lie behind the next window. It gets the same texture: making one takes as long as drawing into it.
+        // Other things lie behind another window, so they are drawn anew. The texture is kept: making one takes as long as drawing into it.
         if (veil != depth) (depth, age) = (veil, Interval);
         IsFresh = picture != null && ++age < Interval;
     }
 
-    /// <summary>Makes it the target of what is drawn next.</summary>
+    /// <summary>Makes the backdrop the target, to be drawn anew.</summary>
     public void Renew()
     {
         var screen = device.PresentationParameters;

@@ -13,7 +13,7 @@ public sealed class Camera : Component, ITinted
     /// <summary>Half the height of what it sees, in units.</summary>
     public float HalfHeight { get; set; } = 3.6f;
 
-    /// <summary>With an angle, in degrees from the lower to the upper edge, what is farther away looks smaller; 0 for none.</summary>
+    /// <summary>The angle from the lower to the upper edge of the picture, in degrees, for a camera with perspective; 0 for one without.</summary>
     public float FieldOfView { get; set; }
 
     public bool IsPerspective => FieldOfView > 0;

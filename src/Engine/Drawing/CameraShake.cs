@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>Strikes the camera beside it: it is thrown aside, swings back once, and rests.</summary>
+/// <summary>Shakes the camera on the same object: it is thrown aside, swings back once, and rests.</summary>
 public sealed class CameraShake : Component, ILateUpdated
 {
     private Vector2 reach;
@@ -10,10 +10,10 @@ public sealed class CameraShake : Component, ILateUpdated
 
     public bool IsShaking => elapsed < seconds;
 
-    /// <summary>While it swings, further blows add nothing: they would make everything on the screen flicker.</summary>
-    /// <param name="reach">How far it is thrown, in units.</param>
-    /// <param name="swings">How many swings a second would strike as fast; the way back is slower.</param>
-    /// <param name="seconds">Until it rests.</param>
+    /// <summary>Starts a shake. While the camera swings, further ones add nothing: they would make everything on the screen flicker.</summary>
+    /// <param name="reach">How far the camera is thrown, in units.</param>
+    /// <param name="swings">How fast it is thrown, as the number of whole swings that would fit into a second. The way back is slower.</param>
+    /// <param name="seconds">Until the camera rests.</param>
     public void Play(Vector2 reach, float swings, float seconds)
     {
         if (IsShaking) return;

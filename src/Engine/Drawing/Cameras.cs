@@ -7,13 +7,13 @@ public sealed class Cameras
 
     public IReadOnlyList<Camera> All => all;
 
-    /// <summary>Those that see a dense veil, once for each.</summary>
+    /// <summary>The cameras that show a dense veil, each once for every such veil.</summary>
     internal List<Camera> Veiled { get; } = [];
 
-    /// <summary>What the last veil has left behind, until it has lifted.</summary>
+    /// <summary>The darkness that the last veil has left behind, until it has lifted.</summary>
     internal SceneObject? Dusk { get; set; }
 
-    /// <summary>What lies below can hardly be seen. Without veils that is nothing.</summary>
+    /// <summary>The depth of the topmost dense veil, below which hardly anything can be seen; the lowest number without one.</summary>
     internal float VeilDepth
     {
         get

@@ -12,8 +12,9 @@ public readonly record struct Cover(Camera? Camera, int Entry)
     /// <summary>In pixels: edges may miss the window's by a rounding error.</summary>
     private const float Tolerance = 0.1f;
 
-    /// <param name="world">All that can be drawn.</param>
-    /// <param name="list">It will draw that.</param>
+    /// <summary>Finds what covers the window, if anything does.</summary>
+    /// <param name="world">The world that is to be drawn.</param>
+    /// <param name="list">The list that will draw it.</param>
     public static Cover Find(World world, DrawList list)
     {
         var order = list.Order;
@@ -46,7 +47,7 @@ public readonly record struct Cover(Camera? Camera, int Entry)
         if (drawn.Hides is not { } area || entry.Mask >= 0 || drawn.Material != null || (entry.Layers & camera.Layers) == 0) return false;
         if (drawn.Tint.W * order.TintOf(entry).W < 1) return false;
         var place = drawn.Object.ToWorld;
-        // Turned ones are rare, and not worth the work.
+        // Turned areas are rare, and not worth the work.
         if (place.M12 != 0 || place.M21 != 0) return false;
         var low = camera.ToScreen(Vector3.Transform(new Vector3(area.Min, 0), place));
         var high = camera.ToScreen(Vector3.Transform(new Vector3(area.Max, 0), place));

@@ -16,10 +16,13 @@ internal static unsafe class DeviceCalls
     private const uint RendererName = 0x1F01, PlainTexture = 0x0DE1, BoundTexture = 0x8069, Bytes = 0x1401, RedFirst = 0x1908, BlueFirst = 0x80E1;
     private const uint Drawn = 0x9117;
 
-    /// <summary>How long marks are kept: longer than a busy machine lets a thread wait.</summary>
+    /// <summary>How long the marks of <see cref="BeginDrawing"/> are kept: longer than a busy machine lets a thread wait.</summary>
     private const int MarkSeconds = 2;
 
-    /// <summary>The latest marks are kept at any age: after a pause of the whole program, the threads have not gone on either.</summary>
+    /// <summary>
+    /// How many marks of <see cref="BeginDrawing"/> are kept at any age: after a pause of the whole program, the driver's threads have not
+    /// gone on either.
+    /// </summary>
     private const int LatestMarks = 16;
 
     private static readonly delegate* unmanaged<uint, int, void> bindTexture = (delegate* unmanaged<uint, int, void>)Sdl.FindDeviceCall("glBindTexture");
@@ -41,9 +44,9 @@ internal static unsafe class DeviceCalls
     private static readonly Queue<(nint Mark, long Time)> marks = [];
 
     /// <summary>
-    /// Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest. Must be called before anything that makes it
-    /// begin by itself. It notes what is done, and frees the note while the thread that drew may still be writing there, which damages the memory. A
-    /// mark holds on to the note.
+    /// Lets the driver begin with what it has been told to draw so far, instead of waiting for the rest. Must be called before anything
+    /// else that makes it begin: the driver keeps a note of what is done, and may free it while its drawing thread still writes there,
+    /// which damages the memory. The mark that is set here keeps the note alive.
     /// </summary>
     public static void BeginDrawing()
     {
@@ -63,8 +66,8 @@ internal static unsafe class DeviceCalls
     public static void ForgetMarks() => marks.Clear();
 
     /// <summary>
-    /// Has empty textures made with blue first. Windows are kept so, and between alike pixels such drivers take a way that is two to three times as
-    /// fast; MonoGame always asks for red first. Must be called for each device, before it makes any.
+    /// Makes new textures store blue before red, as windows do. Drivers that draw without a card copy between equal formats two to three
+    /// times as fast, but MonoGame always asks for red first. Must be called for each device, before it makes any texture.
     /// </summary>
     public static void PutBlueFirst()
     {
@@ -94,8 +97,9 @@ internal static unsafe class DeviceCalls
         bindTexture(PlainTexture, before);
     }
 
-    /// <param name="pixels">With red first.</param>
-    /// <param name="turned">The same with blue first.</param>
+    /// <summary>Swaps red and blue.</summary>
+    /// <param name="pixels">Pixels with red first.</param>
+    /// <param name="turned">Receives them with blue first.</param>
     public static void PutBlueFirst(ReadOnlySpan<uint> pixels, Span<uint> turned)
     {
         var order = Vector128.Create((byte)2, 1, 0, 3, 6, 5, 4, 7, 10, 9, 8, 11, 14, 13, 12, 15);

@@ -8,7 +8,7 @@ internal static class DeviceTextures
 {
     private const int Slots = 16;
 
-    /// <summary>What is on its way to the device, a part of a texture at a time.</summary>
+    /// <summary>Holds the part of a texture that is being sent to the device.</summary>
     private static readonly uint[] strip = new uint[1 << 18];
 
     /// <summary>
@@ -19,7 +19,8 @@ internal static class DeviceTextures
     {
         // The device keeps a texture in its slot even when it is gone, and would go on drawing with it.
         texture.Disposing += static (sender, _) => LeaveSlots((Texture)sender!);
-        // Making it has put it into a slot, of which MonoGame takes no note. Whatever is set there next, such as looking for smaller copies, would be set on this one.
+        // Creating the texture has bound it to a slot, which MonoGame doesn't know. Settings for the next texture there, such as the use of smaller
+        // copies, would change this one.
         FillSlotsAnew(texture.GraphicsDevice.Textures);
         return texture;
     }

@@ -79,7 +79,7 @@ public sealed class Display
     /// <summary>Raised when the player logs off or the machine is shut down. The system ends the program as soon as this is over.</summary>
     public event Action? SessionEnding;
 
-    /// <summary>Something won't wait for the player long. The system shows so, unless they are here.</summary>
+    /// <summary>Calls players who are busy with another window, because something won't wait for them long.</summary>
     public void Call()
     {
         if (!IsFocused) Called?.Invoke();

@@ -41,9 +41,10 @@ public sealed partial class DrawList
 
     public void Build(World world, Camera camera) => Build(world, camera, 0);
 
-    /// <param name="world">All that can be drawn.</param>
-    /// <param name="camera">It sees a part of that.</param>
-    /// <param name="first">Leaves out what lies below this entry of the order.</param>
+    /// <summary>Collects what a camera sees.</summary>
+    /// <param name="world">The world to draw.</param>
+    /// <param name="camera">The camera.</param>
+    /// <param name="first">The first entry of the order to draw; what lies below it is left out.</param>
     public void Build(World world, Camera camera, int first)
     {
         order.Refresh(world);
@@ -76,7 +77,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Adds the following colours to what lies below instead of covering it.</summary>
+    /// <summary>Chooses whether the colours drawn next add light to what lies below, instead of covering it.</summary>
     public void AddLight(bool isLight) => isAdded = isLight;
 
     /// <summary>A whole picture, stretched over an area. A missing one draws nothing.</summary>

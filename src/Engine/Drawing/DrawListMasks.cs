@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-// Masks cut the quads themselves, whatever their turn, so that nothing about the batches changes.
+// Masks cut the quads themselves, at any angle, so that they don't divide batches.
 public sealed partial class DrawList
 {
     // A quad cut by four edges has eight corners at most; masks within masks add four each.
@@ -44,7 +44,7 @@ public sealed partial class DrawList
         shape = needed;
     }
 
-    /// <summary>Adds a part of a quad, cut again where masks begin to fade it: then the colours of its corners tell the rest.</summary>
+    /// <summary>Adds a part of a quad. It is cut again where masks begin to fade it, so that the colours of its corners can do the fading.</summary>
     private void Fade(PicturePage page, Span<DrawVertex> corners, int mask, int edge, bool isFaded)
     {
         for (; mask >= 0; (mask, edge) = (order.Mask(mask).Outer, 0))
@@ -89,7 +89,7 @@ public sealed partial class DrawList
         return share;
     }
 
-    /// <summary>Two of the four bytes at a time.</summary>
+    /// <summary>Multiplies all four bytes of a colour by a share, two at a time.</summary>
     private static uint Scaled(uint colour, float share)
     {
         var factor = (uint)MathF.Round(share * 256);

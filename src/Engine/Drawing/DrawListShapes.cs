@@ -5,19 +5,22 @@ namespace GameLib.Engine;
 // Panels and gauges.
 public sealed partial class DrawList
 {
-    /// <summary>In how many places a middle that is too long leaves out a little, so that a run of colours across it stays one.</summary>
+    /// <summary>
+    /// Into how many slices the middle of a picture is cut where it is too long. A little is left out between them, so that a gradient
+    /// across the picture has no visible gap.
+    /// </summary>
     private const int Slices = 8;
 
     /// <summary>
-    /// A panel: the picture's border keeps its size, its middle stretches. It is never squeezed, or the device would take one of the picture's
-    /// smallest copies for it. The colours of a panel change from top to bottom, so one that is too low shrinks as a whole, while one that is too
-    /// narrow leaves out parts of its middle.
+    /// Draws a panel: the picture's border keeps its size, its middle stretches. It is never squeezed, or the device would take one of the
+    /// picture's smallest copies for it. The colours of a panel change from top to bottom, so one that is too low shrinks as a whole, while
+    /// one that is too narrow leaves out parts of its middle.
     /// </summary>
-    /// <param name="picture">With a border.</param>
-    /// <param name="area">That of a gauge is the same however full it is.</param>
+    /// <param name="picture">A picture with a border.</param>
+    /// <param name="area">The whole area, even of a gauge that isn't full.</param>
     /// <param name="unitsPerPixel">The size of one single-size pixel of the border.</param>
     /// <param name="from">Where a gauge begins.</param>
-    /// <param name="share">How full it is. It is never shorter than its two ends.</param>
+    /// <param name="share">How full the gauge is. It is never drawn shorter than its two ends.</param>
     public void DrawPanel(Picture? picture, Rect area, float unitsPerPixel = 1, FillFrom from = FillFrom.Left, float share = 1)
     {
         if (picture == null) return;
@@ -39,7 +42,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>The first share of a picture, as gauges and timers show it.</summary>
+    /// <summary>Draws only a share of a picture, as gauges and timers do.</summary>
     public void DrawShare(Picture? picture, Rect area, FillFrom from, float share)
     {
         share = Math.Clamp(share, 0, 1);
@@ -53,7 +56,10 @@ public sealed partial class DrawList
         Draw(picture, area.Part(part), part);
     }
 
-    /// <summary>Quarter by quarter from the top; the last one ends where the hand of the clock meets the edge.</summary>
+    /// <summary>
+    /// Draws the part of a picture that the hand of a clock has passed, quarter by quarter from the top. The last quarter ends where the
+    /// hand meets the edge.
+    /// </summary>
     private void DrawSector(Picture picture, Rect area, float share, float direction)
     {
         Span<Vector2> shares = stackalloc Vector2[4];
@@ -79,13 +85,13 @@ public sealed partial class DrawList
     }
 
     /// <summary>Divides one side of a panel.</summary>
-    /// <param name="parts">Where to put them.</param>
+    /// <param name="parts">Receives the parts.</param>
     /// <param name="start">Where the side begins.</param>
-    /// <param name="length">Of the side.</param>
+    /// <param name="length">The length of the side.</param>
     /// <param name="first">The border at its beginning, in pixels of the picture.</param>
     /// <param name="last">The border at its end.</param>
-    /// <param name="whole">The picture's side.</param>
-    /// <param name="size">Of a pixel.</param>
+    /// <param name="whole">The length of the picture's side, in pixels.</param>
+    /// <param name="size">The size of one of these pixels.</param>
     /// <returns>The number of parts.</returns>
     private static int Lay(Span<Stretch> parts, float start, float length, int first, int last, int whole, float size)
     {

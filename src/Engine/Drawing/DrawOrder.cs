@@ -126,7 +126,10 @@ internal sealed class DrawOrder
     {
         public const int Edges = 4;
 
-        /// <summary>How far a place lies within an edge is x·X + y·Y + Z. Where it fades, it does so over the width.</summary>
+        /// <summary>
+        /// One of the four edges. For its line, x·X + y·Y + Z is how far a place lies inside. The mask fades over the width that is
+        /// returned with it.
+        /// </summary>
         public (Vector4 Line, float Fade) Edge(int number) => number switch
         {
             0 => (new(1, 0, -Area.X, 0), Mask.Fades.Left),

@@ -12,8 +12,8 @@ public abstract class Drawn : Appearance
     internal virtual Rect? Hides => null;
 
     /// <summary>
-    /// Hands quads to the list, in the object's own space. It only looks at the state, any number of times a frame.
-    /// The list has taken in place, tint, material and masks already.
+    /// Adds quads to the list, in the object's own space. Must not change anything, since it may run any number of times a frame. The list
+    /// applies place, tint, material and masks by itself.
     /// </summary>
     public abstract void Draw(DrawList list);
 }

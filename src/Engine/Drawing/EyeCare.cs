@@ -1,19 +1,25 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// What much of the window may do at once. More than three flashes a second can hurt photosensitive people, so light that covers it,
-/// what turns over in front of it and what shakes it all keep to these limits, which leave room for several of them together.
+/// Limits for what fills much of the window. More than three flashes a second can hurt photosensitive people, so light that covers it, what
+/// turns over in front of it and what shakes it all keep to these limits, which leave room for several of them together.
 /// </summary>
 public sealed class EyeCare
 {
-    /// <summary>How often a second light may come with the beat, as long as it is nothing but a glow.</summary>
+    /// <summary>How many times a second light may pulse with the beat, as long as it is nothing but a glow.</summary>
     public const float MostBeats = 3;
 
-    /// <summary>From one flash to the next, and the shortest swing after a blow.</summary>
-    public const float PauseSeconds = 0.8f, SwingSeconds = 0.5f;
+    /// <summary>The shortest time from one flash to the next.</summary>
+    public const float PauseSeconds = 0.8f;
 
-    /// <summary>How opaque light may cover the window, and how opaque it may do so at any time.</summary>
-    public const float Brightest = 0.6f, Harmless = 0.06f;
+    /// <summary>The shortest time that a shake of the camera may last.</summary>
+    public const float SwingSeconds = 0.5f;
+
+    /// <summary>How opaque light that covers the window may become.</summary>
+    public const float Brightest = 0.6f;
+
+    /// <summary>How opaque light may cover the window even when <see cref="MayFlash"/> doesn't allow a flash.</summary>
+    public const float Harmless = 0.06f;
 
     /// <summary>Lights that come up within this time are one flash.</summary>
     private const double TogetherSeconds = 0.12;
@@ -21,8 +27,8 @@ public sealed class EyeCare
     private readonly Clock clock = World.Current.Clock;
     private double last = double.NegativeInfinity;
 
-    /// <summary>Whether light may come up. Whoever asks and may is taken to do it.</summary>
-    /// <param name="delay">In how many seconds it will.</param>
+    /// <summary>Asks whether light may flash. A flash that is allowed counts as done, so ask only if it will really come.</summary>
+    /// <param name="delay">In how many seconds the flash will come.</param>
     public bool MayFlash(float delay = 0)
     {
         var time = clock.RealTime + delay;

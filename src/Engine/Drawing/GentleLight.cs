@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Stands beside light that covers the window, and dims it to what eyes bear, whatever fades it in and out.</summary>
+/// <summary>Dims the light on the same object, which covers the window, to what eyes bear, whatever fades it in and out.</summary>
 public sealed class GentleLight : Component, ILateUpdated
 {
     private bool isOn;

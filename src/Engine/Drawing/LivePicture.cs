@@ -11,7 +11,7 @@ public sealed class LivePicture(int width, int height) : IDisposable
 
     public Picture Picture => field ??= new Picture("", page, new(0, 0, page.Width, page.Height));
 
-    /// <summary>In pixels. With another size it has to be drawn anew, and parts of it stay where they are.</summary>
+    /// <summary>In pixels. Setting it discards what was drawn. Parts of <see cref="Picture"/> keep their places in any size.</summary>
     public Vector2 Size
     {
         get;
@@ -22,7 +22,7 @@ public sealed class LivePicture(int width, int height) : IDisposable
         }
     } = new(width, height);
 
-    /// <summary>Is drawn once and then kept.</summary>
+    /// <summary>Whether the picture is drawn once and then kept.</summary>
     public bool IsOnce { get; init; }
 
     /// <summary>Whether there is anything on it.</summary>

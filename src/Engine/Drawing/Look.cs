@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>The shader's parameters for a <see cref="Material"/>. Equal looks are drawn together, whosever they are.</summary>
+/// <summary>The shader's parameters for a <see cref="Material"/>. Equal looks are drawn together, even if their materials differ.</summary>
 public readonly record struct Look(float Grey, float Strength, float Flash, Vector4 FlashColour, bool IsOpaque = false)
 {
     public bool IsPlain => this with { IsOpaque = false } == default;

@@ -9,7 +9,7 @@ public class Mask : Component
     /// <summary>How far from each edge it begins to fade.</summary>
     public Margins Fades { get; set; }
 
-    /// <summary>Shows it only where this picture, stretched over the area, is opaque.</summary>
+    /// <summary>A picture that is stretched over the area: things are seen only where it is opaque.</summary>
     public Picture? Shape { get; set; }
 
     /// <summary>

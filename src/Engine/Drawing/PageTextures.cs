@@ -7,10 +7,13 @@ namespace GameLib.Engine;
 /// <summary>Brings pages of pictures to the device when they are first shown.</summary>
 internal sealed class PageTextures(GraphicsDevice device)
 {
-    /// <summary>In pixels of height. On Windows, a window that fills its screen is one row higher.</summary>
+    /// <summary>
+    /// Up to this height in pixels a window counts as small. It is one more than 900, as a window that fills its screen on Windows is one
+    /// row higher.
+    /// </summary>
     private const int SmallWindow = 901;
 
-    /// <summary>How long new pages may keep a frame, in milliseconds. What doesn't fit is drawn from the next frame on.</summary>
+    /// <summary>How long new pages may delay a frame, in milliseconds. What doesn't fit is drawn from the next frame on.</summary>
     private const double MillisecondsEach = 8;
 
     private readonly HashSet<PicturePage> broken = [];
@@ -37,11 +40,11 @@ internal sealed class PageTextures(GraphicsDevice device)
 
     /// <summary>The page's texture; null for one that can't be shown.</summary>
     /// <param name="page">The pictures.</param>
-    /// <param name="isFlat">Whether they are shown at about their own size, as all is that is no body in a room.</param>
+    /// <param name="isFlat">Whether the pictures are shown at about their own size, like everything but the surfaces of solid bodies.</param>
     public Texture2D? Of(PicturePage page, bool isFlat = false)
     {
         if (page.IsLive) return page.DeviceTexture as Texture2D;
-        // One that was made for a small window does until its page is unpacked once more.
+        // A texture that was made for a small window is used until its page has been unpacked again.
         if (page.DeviceTexture is Texture2D { IsDisposed: false } texture && texture.GraphicsDevice == device && (IsSmall || texture.Width == page.Width || !IsTurnOf(page)))
         {
             if (!page.Changed.IsEmpty) Upload(page, texture);
@@ -94,15 +97,16 @@ internal sealed class PageTextures(GraphicsDevice device)
         return texture;
     }
 
-    /// <param name="texture">With one level or all.</param>
-    /// <param name="levels">Of its page.</param>
+    /// <summary>Fills all levels of a texture.</summary>
+    /// <param name="texture">The texture, with one level or all.</param>
+    /// <param name="levels">The levels of its page.</param>
     /// <param name="first">The level of the page that is the texture's largest.</param>
     private static void Fill(Texture2D texture, PagePixels levels, int first)
     {
         for (var i = 0; i < texture.LevelCount; i++) texture.Fill(i, levels[first + i]);
     }
 
-    /// <summary>Sends the changed rows whole: they lie in one piece.</summary>
+    /// <summary>Sends the changed rows in their whole width, since they lie in one piece in memory.</summary>
     private static void Upload(PicturePage page, Texture2D texture)
     {
         var rows = new Microsoft.Xna.Framework.Rectangle(0, page.Changed.Y, page.Width, page.Changed.Height);

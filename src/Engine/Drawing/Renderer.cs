@@ -108,7 +108,7 @@ public sealed class Renderer : IDisposable
                 bodies.KeepLayers(camera);
                 continue;
             }
-            // A picture may be kept for long, so nothing can be missing, nor be as small as the last window needed it.
+            // A picture may be kept for long, so nothing may be missing in it, nor be as coarse as a small window allows.
             if (target != null) SetPatience(world, true);
             bodies.DrawLayers(list.Order, camera);
             if (target == null) continue;
@@ -134,7 +134,7 @@ public sealed class Renderer : IDisposable
         if (!rehearsal.IsOver) Rehearse(world.Find<ShaderHelpers>());
     }
 
-    /// <summary>What will not be drawn again needs no target.</summary>
+    /// <summary>Turns a picture that won't be drawn again from a target into a plain texture, which is shown faster without a graphics card.</summary>
     private static void Settle(PicturePage page)
     {
         if (DeviceCalls.DrawsWithoutCard && page.DeviceTexture is RenderTarget2D { IsDisposed: false } target) page.DeviceTexture = target.ToTexture();
@@ -217,7 +217,7 @@ public sealed class Renderer : IDisposable
     {
         device.DepthStencilState = DepthStencilState.None;
         device.RasterizerState = RasterizerState.CullNone;
-        // A picture may lie on the same page as its mask, and pages have no ways of their own for each place.
+        // A texture can't be sampled in two ways at once, and a picture may lie on the same page as its mask.
         device.SamplerStates[1] = smallerToo;
         var toDevice = camera.ToDevice();
         toDeviceX.SetValue(Column(toDevice, 0));

@@ -13,7 +13,7 @@ public sealed class ShaderHelpers : IDisposable
 {
     private const string Argument = "--compile-shaders";
 
-    /// <summary>After this time the game goes on without them.</summary>
+    /// <summary>How long the game waits for its helpers.</summary>
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(20);
 
     private readonly List<Process> running = [];

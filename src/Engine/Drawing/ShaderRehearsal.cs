@@ -14,10 +14,13 @@ internal sealed class ShaderRehearsal : IDisposable
 
     private const int Side = 4, ProgramsEach = 10;
 
-    /// <summary>For each frame.</summary>
+    /// <summary>How long the rehearsal may take in each frame.</summary>
     private const double Milliseconds = 4;
 
-    /// <summary>A shader that the driver has kept from an earlier start takes far less, even on a busy machine.</summary>
+    /// <summary>
+    /// A shader that takes longer than this is new to the driver. One that was kept from an earlier start takes far less, even on a busy
+    /// machine.
+    /// </summary>
     private const double MillisecondsOfNew = 20;
 
     private static readonly short[] indices = [0, 1, 2, 0, 2, 3];
@@ -25,7 +28,7 @@ internal sealed class ShaderRehearsal : IDisposable
     private static readonly Kind[] pictures = [Kind.Odd, Kind.Even, Kind.OddWidth, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels], masked = [Kind.Odd, Kind.Even],
         veils = [Kind.Odd, Kind.Even], beams = [Kind.Odd, Kind.Odd | Kind.Levels, Kind.Even | Kind.Levels];
 
-    /// <summary>What clothes, which bones move, are painted with.</summary>
+    /// <summary>The shaders and kinds of textures for clothes, which are moved by bones.</summary>
     private static readonly (ToonEffect.Technique Technique, Kind[] Textures)[] clothes =
     [
         (ToonEffect.Technique.Detailed, [Kind.Even, Kind.OddWidth]),
@@ -35,7 +38,7 @@ internal sealed class ShaderRehearsal : IDisposable
         (ToonEffect.Technique.Flat, [Kind.Even]),
     ];
 
-    /// <summary>The same for stiff things.</summary>
+    /// <summary>The shaders and kinds of textures for stiff things.</summary>
     private static readonly (ToonEffect.Technique Technique, Kind[] Textures)[] things =
     [
         (ToonEffect.Technique.Lit, [Kind.Odd, Kind.OddWidth, Kind.OddHeight]),
@@ -62,22 +65,25 @@ internal sealed class ShaderRehearsal : IDisposable
         AddBodies(clothes, 2);
         AddBodies(clothes, 4);
         AddBodies(things, 0);
-        // Veils and lights among them, on pages that have no smaller levels.
+        // Veils and lights that lie among solid bodies, on pages without smaller levels.
         foreach (var kind in veils) Add(ProgramOf(ToonEffect.Technique.Flat, 0), () => DrawBody(ToonEffect.Technique.Flat, 0, kind, hasDepth: true));
-        // Beams of light have no layer of their own.
+        // Beams of light are drawn straight onto the screen, which has no depth.
         foreach (var kind in beams) Add(ProgramOf(ToonEffect.Technique.Flat, 0), () => DrawBody(ToonEffect.Technique.Flat, 0, kind, hasDepth: false));
     }
 
-    /// <summary>Of textures: whether their sides are powers of two, and whether they have smaller levels.</summary>
+    /// <summary>
+    /// A kind of texture, for which a driver compiles shaders of its own: whether its sides are powers of two, and whether it has smaller
+    /// levels.
+    /// </summary>
     [Flags]
     private enum Kind { Even, OddWidth, OddHeight, Odd, Levels }
 
-    /// <param name="Program">Steps of the same one differ only in textures and blending.</param>
+    /// <param name="Program">The shader program. Steps of the same one differ only in textures and blending.</param>
     private sealed record Step(int Program, Action Draw);
 
     public bool IsOver => next == steps.Count;
 
-    /// <summary>Whether the driver knows nothing yet: then the rest takes seconds.</summary>
+    /// <summary>Whether the driver seems to know no shaders yet, so that the rest would take seconds.</summary>
     public bool IsFirst => !isHelped && news > 1;
 
     /// <summary>Does as much as a frame can spare.</summary>
@@ -94,15 +100,15 @@ internal sealed class ShaderRehearsal : IDisposable
         End();
     }
 
-    /// <summary>Goes on, however long it takes.</summary>
+    /// <summary>Lets <see cref="GoOn"/> continue with shaders that are new to the driver.</summary>
     public void Resume() => isHelped = true;
 
     /// <summary>
-    /// Does a part of a share at once. What such drivers keep of a shader can be found again only if it was the first that was compiled for its program on
-    /// a device, and if those before it were the same.
+    /// Compiles a part of a share at once. Drivers without a card find a kept shader again only if it was the first that was compiled for
+    /// its program on a device, and if those before it were the same.
     /// </summary>
-    /// <param name="share">Less than <see cref="Shares"/>.</param>
-    /// <param name="part">Each needs a new device.</param>
+    /// <param name="share">A number below <see cref="Shares"/>.</param>
+    /// <param name="part">The number of the part. Each needs a new device.</param>
     /// <returns>Whether there was anything left to do.</returns>
     public bool Run(int share, int part)
     {
@@ -133,7 +139,7 @@ internal sealed class ShaderRehearsal : IDisposable
         (plain, deep) = (null, null);
     }
 
-    /// <summary>Gives the device back its window before the pictures go that were the target.</summary>
+    /// <summary>Makes the window the target again before the other targets are disposed.</summary>
     private void End()
     {
         device.DrawOn(null);
@@ -193,7 +199,7 @@ internal sealed class ShaderRehearsal : IDisposable
 
     private void DrawBody(ToonEffect.Technique technique, int boneCount, Kind texture, bool hasDepth)
     {
-        // What was drawn before is part of what the driver keeps.
+        // The driver finds a kept shader again only if the same was drawn before it.
         DrawFlat(0, Kind.Even, BlendState.AlphaBlend, sampler);
         Begin(hasDepth);
         painter.Rehearse(technique, boneCount, Find(texture));

@@ -19,9 +19,9 @@ public sealed class Uploads
     public bool IsComplete { get; internal set; }
 
     /// <summary>Runs an action when the device has all of this: at once, if it has it already.</summary>
-    /// <param name="models">With the textures of their surfaces.</param>
-    /// <param name="surfaces">Others, which are put on bodies that are there.</param>
-    /// <param name="then">Runs between frames.</param>
+    /// <param name="models">Models, whose surfaces and textures are included.</param>
+    /// <param name="surfaces">More surfaces, for bodies that are there already.</param>
+    /// <param name="then">The action, which runs between frames if it has to wait.</param>
     public void Prepare(IEnumerable<Model> models, IEnumerable<Surface> surfaces, Action then)
     {
         var before = queue.Count;
@@ -42,7 +42,7 @@ public sealed class Uploads
         else then();
     }
 
-    /// <summary>The same for pictures that lie on several pages and are to appear together.</summary>
+    /// <summary>Runs an action when the device has all of these pictures, for those that lie on several pages and are to appear together.</summary>
     public void Prepare(IEnumerable<Picture> pictures, Action then)
     {
         var before = queue.Count;
@@ -52,14 +52,14 @@ public sealed class Uploads
         else then();
     }
 
-    /// <summary>Takes as many as fit into a moment, and at least one.</summary>
+    /// <summary>Brings pages and meshes from the queue to the device, for as long as a frame can spare.</summary>
     internal void Work(World world, PageTextures textures, BodyPainter bodies)
     {
         HasDevice = true;
         var start = Stopwatch.GetTimestamp();
         while (queue.TryPeek(out var next))
         {
-            // Other threads still unpack it.
+            // Other threads are still unpacking the page.
             if (next.Page?.Prepare() is { } preparing && !world.HasEnded(preparing)) return;
             queue.Dequeue();
             if (next.Page != null) textures.Of(next.Page, next.IsFlat);

@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>All movements of a world, stepped once a frame after the routines.</summary>
 public sealed class Tweens
 {
-    /// <summary>What is shorter has no length: each frame would have more rounds of it than can be counted.</summary>
+    /// <summary>A shorter movement counts as one without length: it would have more rounds in a frame than can be counted.</summary>
     private const float ShortestSeconds = 1e-4f;
 
     private readonly List<Motion> running = [];

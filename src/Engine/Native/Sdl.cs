@@ -29,7 +29,7 @@ internal static unsafe partial class Sdl
     [LibraryImport(Library, EntryPoint = "SDL_SetModState")]
     public static partial void SetModifiers(int modifiers);
 
-    /// <summary>Whether events of a type are told.</summary>
+    /// <summary>Chooses whether the library reports events of a type.</summary>
     [LibraryImport(Library, EntryPoint = "SDL_EventState")]
     public static partial byte SetEventState(uint type, int state);
 

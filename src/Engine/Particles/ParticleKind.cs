@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 [JsonConverter(typeof(JsonStringEnumConverter<ParticleKind>))]
 public enum ParticleKind
 {
-    /// <summary>All at once, outward in chance directions.</summary>
+    /// <summary>All at once, outward in random directions.</summary>
     Burst,
 
     /// <summary>Broken pieces of the picture, tumbling.</summary>
@@ -17,7 +17,7 @@ public enum ParticleKind
     /// <summary>All at once and evenly around.</summary>
     Ring,
 
-    /// <summary>Streaks along their way, as long as a fifth of a second of it.</summary>
+    /// <summary>Streaks along their flight, as long as the way that they fly in a fifth of a second.</summary>
     Beam,
 
     /// <summary>One after another, moving with the object.</summary>

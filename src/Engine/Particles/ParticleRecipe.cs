@@ -45,7 +45,7 @@ public sealed record ParticleRecipe
 
     public float EndSize { get; init; }
 
-    /// <summary>0 to grow evenly; above, the sooner in its life a particle nears its end size.</summary>
+    /// <summary>How soon in its life a particle nears its end size: 0 to grow evenly, and the higher, the sooner.</summary>
     public float Rush { get; init; }
 
     /// <summary>The share of its life for which a particle keeps its first colour.</summary>

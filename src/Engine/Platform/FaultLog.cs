@@ -5,7 +5,7 @@ internal sealed class FaultLog
 {
     private const int TimesTold = 3;
 
-    /// <summary>By the whole trace: two screens may fail alike, and in the same method of .NET.</summary>
+    /// <summary>How often each fault has happened. The whole trace tells them apart: two screens may fail alike, and in the same method of .NET.</summary>
     private readonly Dictionary<(string Where, Type Kind, string? Trace), int> counts = [];
 
     public void Add(string where, Exception exception)

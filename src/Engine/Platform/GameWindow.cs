@@ -35,8 +35,8 @@ public sealed class GameWindow : Game
     private (Rectangle Area, Point Frame)? windowed;
 
     /// <summary>
-    /// By how much the window is higher than its screen. On Windows, drivers keep a screen to themselves that a window covers exactly: it turns black when
-    /// the player changes to another one, and nothing can lie over the game.
+    /// How many rows the window is higher than its screen. On Windows, drivers hand a screen over to a window that covers it exactly: it
+    /// turns black when the player changes to another window, and nothing can lie over the game.
     /// </summary>
     private int RowsAbove => windowed != null && OperatingSystem.IsWindows() ? 1 : 0;
 
@@ -58,7 +58,7 @@ public sealed class GameWindow : Game
         IsMouseVisible = true;
         Window.AllowUserResizing = true;
         Window.Title = settings.Title;
-        // Elsewhere the system makes its pixels larger itself, and fits the window in.
+        // A Mac enlarges the window's pixels itself, and fits the window in.
         var isFitted = !settings.IsExact && !OperatingSystem.IsMacOS();
         var size = isFitted ? FirstSize.On(Sdl.RoomOnScreen(), Sdl.ScreenOf(Window.Handle).Size, settings.Width, settings.Height) : new(settings.Width, settings.Height);
         graphics = new GraphicsDeviceManager(this)
@@ -68,7 +68,7 @@ public sealed class GameWindow : Game
             PreferMultiSampling = settings.IsMultisampled,
             SynchronizeWithVerticalRetrace = false,
             GraphicsProfile = GraphicsProfile.HiDef,
-            // Bodies bring a depth of their own.
+            // Solid bodies are drawn on layers that have a depth of their own.
             PreferredDepthStencilFormat = DepthFormat.None,
             // Full screen keeps the system's resolution.
             HardwareModeSwitch = false,
@@ -99,7 +99,7 @@ public sealed class GameWindow : Game
         Sdl.SetHint("SDL_MOUSE_FOCUS_CLICKTHROUGH", "1");
         // Otherwise Windows enlarges a small picture on dense screens, which blurs it.
         Sdl.SetHint("SDL_WINDOWS_DPI_AWARENESS", "permonitorv2");
-        // The library would take the system's signals for a closed window, of which nobody hears while a message is open.
+        // The library would turn the system's signals into a request to close the window, which goes unnoticed while a message is open.
         Sdl.SetHint("SDL_NO_SIGNAL_HANDLERS", "1");
         return TryRun(settings, start) ?? TryRun(settings with { IsMultisampled = false }, start) == true;
     }
@@ -107,7 +107,7 @@ public sealed class GameWindow : Game
     /// <summary>Tells the player something where there can be no window of the game.</summary>
     public static void Tell(string title, string text)
     {
-        // Windows can do it by itself, also where the library is what is missing.
+        // Windows has a call of its own, which works even where the window library is missing.
         if (OperatingSystem.IsWindows()) _ = ShowMessage(0, text, title, Sdl.ErrorMessage);
         else _ = Sdl.ShowMessage(Sdl.ErrorMessage, title, text, 0);
     }
@@ -142,13 +142,13 @@ public sealed class GameWindow : Game
 
     protected override void LoadContent()
     {
-        // The window is another one than before.
+        // The library has replaced the window that the constructor knew, so its smallest size is set here.
         if (!settings.IsExact) Sdl.SetWindowMinimumSize(Window.Handle, SmallestWidth, SmallestHeight);
         // The device takes over the window's size only when it presents; the first frame would have the wrong one.
         GraphicsDevice.Present();
         if (!Sdl.HasScreen) Log.Warning("There is no screen. The game runs, but nobody can see it.");
         renderer = new Renderer(GraphicsDevice);
-        // The pointer's places are counted from the window's height.
+        // The window's height must be known before the input is read, as the pointer's places are counted from it.
         FollowWindow();
         input = new WindowInput(World);
         World.Single<SoundMixer>().Output = sound = new SoundDevice();
@@ -159,7 +159,7 @@ public sealed class GameWindow : Game
         }
         catch (Exception exception)
         {
-            // The window would stay black.
+            // Without its world the window would stay black, so the program ends.
             Log.Error("The game can't start", exception);
             if (settings.PhotoPath == null) Tell(settings.Title, exception.Message);
             hasFailed = true;
@@ -170,7 +170,7 @@ public sealed class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
-        // Showing a picture belongs to its frame: that is when a processor that draws by itself does most of the work.
+        // The time until a picture is shown belongs to its frame: that is when a processor that draws by itself does most of the work.
         if (isShown) times.Add((float)frames.Elapsed.TotalMilliseconds);
         pace.Wait(isSeen: !display.IsPaused);
         step = frames.Next();
@@ -228,7 +228,7 @@ public sealed class GameWindow : Game
         }
         windowed = windowed == null ? (Window.ClientBounds, Sdl.FrameOf(Window.Handle)) : null;
         World.Single<LocalStore>().Set(FullScreenKey, windowed == null ? 0 : 1);
-        // There, the menu bar and the Dock lie over any other window.
+        // On a Mac, the menu bar and the Dock lie over any window that isn't full screen for the system.
         if (OperatingSystem.IsMacOS()) graphics.IsFullScreen = windowed != null;
         else Window.IsBorderless = windowed != null;
         (graphics.PreferredBackBufferWidth, graphics.PreferredBackBufferHeight) = (area.Width, area.Height + RowsAbove);
@@ -240,7 +240,7 @@ public sealed class GameWindow : Game
         Window.Position = area.Location + Sdl.FrameOf(Window.Handle) - frame - new Point(0, RowsAbove);
     }
 
-    /// <summary>Null where the device refuses the settings.</summary>
+    /// <summary>Runs the game, and returns whether it went well; null where the device refuses the settings.</summary>
     private static bool? TryRun(WindowSettings settings, Action<GameWindow> start)
     {
         using var window = new GameWindow(settings, start);

@@ -3,7 +3,7 @@ namespace GameLib.Engine;
 /// <summary>From the window library's key codes to ours.</summary>
 internal static class KeyNames
 {
-    // Keys that write nothing are numbered by their place on the board, with this bit set.
+    // Keys that write nothing are numbered by their place on the keyboard, with this bit set.
     private const int Placed = 1 << 30;
 
     public static Key? Find(int code) => code switch

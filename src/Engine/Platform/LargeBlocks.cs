@@ -3,8 +3,9 @@ using System.Runtime.InteropServices;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The memory that the C library hands out to a graphics driver without a card. Its textures would lie among small things, which keep the room of
-/// those that are gone: after an hour that makes hundreds of megabytes.
+/// Gives large blocks of the C library's memory room of their own, which goes back to the system with them. Otherwise the textures of a
+/// graphics driver without a card lie among small things, which hold on to the room of those that are gone: hundreds of megabytes after an
+/// hour.
 /// </summary>
 internal static partial class LargeBlocks
 {

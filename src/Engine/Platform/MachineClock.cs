@@ -2,11 +2,11 @@ using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
-/// <summary>The machine's clock. Its timestamps go on while the machine sleeps; those of the library do so on Windows only.</summary>
+/// <summary>The machine's clock. Its timestamps go on while the machine sleeps; those of .NET do so on Windows only.</summary>
 /// <param name="system">Reads one of the system's clocks, by its number, in nanoseconds; null for this machine's own.</param>
 public sealed class MachineClock(Func<int, long>? system = null) : TimeProvider
 {
-    /// <summary>The system's number of the clock that counts from its start, sleep included.</summary>
+    /// <summary>The system's number for the clock that counts from the machine's start, including sleep.</summary>
     public const int LinuxSinceStart = 7, MacSinceStart = 4;
 
     private const long Nanoseconds = 1_000_000_000;

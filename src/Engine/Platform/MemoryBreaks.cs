@@ -1,12 +1,12 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// Frees what was needed only for a moment, between the orders for a picture and its showing: the device still draws then. Left to itself the
-/// runtime does it when room runs short, which is in the longest frames, those that build screens.
+/// Collects garbage between a frame's drawing commands and its showing, while the device still draws. Left to itself the runtime does it
+/// when memory runs short, which is in the longest frames, those that build screens.
 /// </summary>
 internal sealed class MemoryBreaks
 {
-    /// <summary>In bytes. Much more would take as long as a frame.</summary>
+    /// <summary>How much must have been allocated to make a collection worthwhile, in bytes. Much more would take as long as a frame.</summary>
     private const long Worthwhile = 4 << 20;
 
     /// <summary>Frames that have worked longer than this are left alone.</summary>

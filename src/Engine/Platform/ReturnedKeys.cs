@@ -14,7 +14,7 @@ public sealed class ReturnedKeys(Input input)
     /// <summary>Whether a key that was given back is still down. Only the window's own messages tell when it is let go.</summary>
     public bool HoldsKeys => held.Count > 0;
 
-    /// <summary>The window got a press. Until <see cref="Decide"/> nobody knows whose it is.</summary>
+    /// <summary>Called when the window gets a press. Whether the input method uses it is only known at <see cref="Decide"/>.</summary>
     public void Press(KeyStroke stroke)
     {
         HoldControl(stroke.IsShortcut);
@@ -22,7 +22,7 @@ public sealed class ReturnedKeys(Input input)
         strokes.Add(stroke);
     }
 
-    /// <summary>The last press has become a key like any other.</summary>
+    /// <summary>Called when the last press has reached the game as a key like any other.</summary>
     public void PassOn()
     {
         if (strokes.Count > 0) strokes.RemoveAt(strokes.Count - 1);
@@ -37,7 +37,7 @@ public sealed class ReturnedKeys(Input input)
         else if (held.Remove(key))
         {
             input.ReportKey(key, false);
-            // As it was still down, they were no new presses.
+            // The key was still down, so these were repeats and no new presses.
             strokes.RemoveAll(stroke => stroke.Key == key);
         }
         else
@@ -46,7 +46,7 @@ public sealed class ReturnedKeys(Input input)
         }
     }
 
-    /// <summary>The keys are another window's now.</summary>
+    /// <summary>Called when the window has lost the focus, and the keys belong to another one.</summary>
     public void Forget()
     {
         strokes.Clear();
@@ -54,7 +54,7 @@ public sealed class ReturnedKeys(Input input)
         isControlHeld = false;
     }
 
-    /// <summary>The input method has finished a text.</summary>
+    /// <summary>Called when the input method has finished a text.</summary>
     public void Finish(string text) => typed += text;
 
     /// <summary>Reports what was given back, once the input method has answered all presses.</summary>
@@ -69,7 +69,7 @@ public sealed class ReturnedKeys(Input input)
 
     private static bool IsKorean(char letter) => letter is >= '가' and <= '힣' or >= 'ㄱ' and <= 'ㆎ' or >= 'ᄀ' and <= 'ᇿ';
 
-    /// <summary>It counts at once: the next letter may be a shortcut.</summary>
+    /// <summary>Reports the control key at once, since the next letter may be a shortcut.</summary>
     private void HoldControl(bool isHeld)
     {
         if (isControlHeld == isHeld) return;
@@ -82,7 +82,7 @@ public sealed class ReturnedKeys(Input input)
         var (key, letter, _, isShifted) = stroke;
         if (letter != 0)
         {
-            // With some boards digits and signs write parts of syllables, too; the blank with Shift changes the language.
+            // On some keyboards digits and signs write parts of syllables, too. The space bar with Shift changes the language.
             var isPart = char.IsLetter(letter) || input.Composition.Length > 0 && !strokes.Exists(static other => char.IsLetter(other.Letter));
             if (!isPart && !(letter == ' ' && isShifted)) input.ReportText(letter);
         }

@@ -26,10 +26,10 @@ internal sealed unsafe class WindowInput : IDisposable
     private Rect? typingArea;
     private bool watchesKeys;
 
-    // Known before the display hears of it: events that follow a change of size are counted from the new height.
+    // The window's height as the events tell it: those that follow a change of size are counted from the new height, before the display knows it.
     private int height;
 
-    /// <summary>What the game has taken over from the input method. Some send it all the same afterwards.</summary>
+    /// <summary>What the game has taken over from the input method. Some input methods send it all the same afterwards.</summary>
     private string taken = "";
 
     public WindowInput(World world)
@@ -56,7 +56,7 @@ internal sealed unsafe class WindowInput : IDisposable
         if (world.Input.Taken is { Length: > 0 } text)
         {
             taken = text;
-            // So that it forgets what it was composing.
+            // Makes the input method forget what it was composing.
             Sdl.StopTextInput();
             Sdl.StartTextInput();
         }
@@ -102,7 +102,10 @@ internal sealed unsafe class WindowInput : IDisposable
         return 1;
     }
 
-    /// <summary>WM_ENDSESSION, unless somebody has stopped it. The window library's own head and the window come first.</summary>
+    /// <summary>
+    /// Whether a message is WM_ENDSESSION and the session really ends, as that may have been stopped. It begins with the window library's
+    /// own header and the window.
+    /// </summary>
     private static bool IsEndOfSession(byte* message) => *(uint*)(message + 16) == EndOfSession && *(nint*)(message + 24) != 0;
 
     private static string ReadText(ReadOnlySpan<byte> e)
@@ -178,7 +181,7 @@ internal sealed unsafe class WindowInput : IDisposable
         if (!WindowKeys.TryRead((byte*)MemoryMarshal.Read<nint>(e[8..]), out var stroke, out var isPress)) return;
         if (isPress)
         {
-            // The input method may have kept the key that makes a shortcut of this one, and asks the library whether it is held.
+            // The input method may have kept the press of the control key, but it asks the library whether that key is held.
             Sdl.SetModifiers(Sdl.GetModifiers() & ~Controls | (stroke.IsShortcut ? LeftControl : 0));
             returned.Press(stroke);
         }

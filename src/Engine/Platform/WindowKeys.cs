@@ -9,7 +9,7 @@ internal static unsafe partial class WindowKeys
 
     private const uint Shift = 1, Control = 4;
 
-    /// <param name="message">As the window library passes it on: its own head, then the system's event.</param>
+    /// <param name="message">The message as the window library passes it on: its own header, then the system's event.</param>
     /// <param name="isPress">False when the key was released.</param>
     public static bool TryRead(byte* message, out KeyStroke stroke, out bool isPress)
     {
@@ -21,7 +21,7 @@ internal static unsafe partial class WindowKeys
         if (!isPress && *(int*)e != Release) return false;
         var state = *(uint*)(e + 80);
         byte letter = 0;
-        // Without the modifiers, which would make other signs of the letters.
+        // Read without the modifiers, which would turn letters into other characters.
         var count = Look(e, &letter, 1, out var sign, 0);
         var isShortcut = (state & Control) != 0;
         stroke = new KeyStroke(Find((int)sign), count == 1 && letter is >= 32 and < 127 ? (char)letter : '\0', isShortcut, (state & Shift) != 0);

@@ -8,19 +8,19 @@ public sealed record WindowSettings
 
     public int Height { get; init; } = 720;
 
-    /// <summary>Whether the window is that large on every screen, as for photographs.</summary>
+    /// <summary>Whether the window has exactly this <see cref="Width"/> and <see cref="Height"/> on every screen, as for photographs.</summary>
     public bool IsExact { get; init; }
 
     /// <summary>Frames a second.</summary>
     public int FrameRate { get; init; } = 33;
 
-    /// <summary>What the frames and the world go by instead of the machine's clock, for films that don't depend on the machine's pace.</summary>
+    /// <summary>A clock for the frames and the world in place of the machine's, for films that don't depend on the machine's pace.</summary>
     public TimeProvider? Time { get; init; }
 
-    /// <summary>What chance begins with, where each run must be the same.</summary>
+    /// <summary>The seed of all random numbers, where each run must be the same.</summary>
     public int? Seed { get; init; }
 
-    /// <summary>Smooth edges of solid bodies, where the device can. What is flat has soft edges without it.</summary>
+    /// <summary>Whether the edges of solid bodies are smoothed, where the device can. What is flat has soft edges without it.</summary>
     public bool IsMultisampled { get; init; }
 
     /// <summary>Whether the program passes its arguments to <see cref="ShaderHelpers.TryHelp"/> first, so that it can be started as a helper of its own.</summary>
@@ -29,6 +29,6 @@ public sealed record WindowSettings
     /// <summary>Where to save a photograph of the window, for tests; null for none.</summary>
     public string? PhotoPath { get; init; }
 
-    /// <summary>When to take it, counted from the start. The program ends then.</summary>
+    /// <summary>When to take the photograph, in seconds from the start. The program ends then.</summary>
     public float PhotoSeconds { get; init; } = 1;
 }

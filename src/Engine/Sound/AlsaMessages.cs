@@ -3,7 +3,7 @@ using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
-/// <summary>On Linux the system writes ten lines to the console each time it finds no speakers.</summary>
+/// <summary>Silences the Linux sound library, which writes ten lines to the console each time it finds no speakers.</summary>
 internal static unsafe partial class AlsaMessages
 {
     public static void Silence()

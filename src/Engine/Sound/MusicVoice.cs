@@ -9,15 +9,18 @@ namespace GameLib.Engine;
 /// <param name="from">Where it begins, in seconds.</param>
 internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : ISoundVoice
 {
-    /// <summary>The parts together outlast every pause that the computer makes.</summary>
-    private const double PartSeconds = 0.25, AheadSeconds = 2;
+    /// <summary>The length of the parts in which music is unpacked.</summary>
+    private const double PartSeconds = 0.25;
 
-    /// <summary>Smaller errors of the time are smoothed, so that who dances to it doesn't tremble.</summary>
+    /// <summary>How far ahead music is unpacked: longer than any pause that the computer makes.</summary>
+    private const double AheadSeconds = 2;
+
+    /// <summary>Smaller errors of the time are corrected little by little, so that those who dance to the music don't tremble.</summary>
     private const double JumpSeconds = 0.06;
 
     private const double Smoothing = 0.1;
 
-    /// <summary>How well a piece that goes on elsewhere must fit.</summary>
+    /// <summary>How exactly a piece must continue when it moves to other speakers.</summary>
     private const double ExactSeconds = 0.005;
 
     private readonly Lock gate = new();
@@ -27,8 +30,11 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
     private Speakers? speakers;
     private uint source;
 
-    /// <summary>The end of what has been played and removed, and what the player hears now, in seconds from the beginning.</summary>
-    private double played, heard = from;
+    /// <summary>The end of the parts that have been played and removed, in seconds from the beginning.</summary>
+    private double played;
+
+    /// <summary>The place that the player hears now, in seconds from the beginning.</summary>
+    private double heard = from;
 
     private long asked = Stopwatch.GetTimestamp();
     private float volume;
@@ -137,7 +143,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         }
     }
 
-    /// <summary>From now on its time passes without a sound.</summary>
+    /// <summary>Releases the speakers. From now on the time of the piece passes without a sound.</summary>
     private void GiveUp()
     {
         lock (gate)
@@ -149,7 +155,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         }
     }
 
-    /// <summary>Reads the next part where one is needed, and gives its size.</summary>
+    /// <summary>Unpacks the next part and returns its size; null if none is needed yet.</summary>
     private int? Unpack()
     {
         lock (gate)
@@ -174,7 +180,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         }
     }
 
-    /// <summary>What is heard now. The speakers tell it in steps, which the clock fills.</summary>
+    /// <summary>Updates and returns the place that is heard now. The speakers report it in steps, and the clock fills the gaps between them.</summary>
     private double Follow()
     {
         var passed = Stopwatch.GetElapsedTime(asked).TotalSeconds;

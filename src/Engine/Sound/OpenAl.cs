@@ -16,11 +16,14 @@ internal static unsafe partial class OpenAl
 
     public const int Connected = 0x313, HasLimiter = 0x199A;
 
-    /// <summary>The names of all devices, the usual one first. Asked for that one alone (0x1012), the library tells what it once found.</summary>
+    /// <summary>The names of all devices, the default one first. Asked for the default alone (0x1012), the library may give an outdated answer.</summary>
     public const int Devices = 0x1013;
 
-    /// <summary>The device's own time, and its delay, in nanoseconds.</summary>
-    public const int Time = 0x1600, Delay = 0x1601;
+    /// <summary>The device's own time, in nanoseconds.</summary>
+    public const int Time = 0x1600;
+
+    /// <summary>The device's delay, in nanoseconds.</summary>
+    public const int Delay = 0x1601;
 
     private const string Library = "openal";
 

@@ -1,19 +1,25 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// Keeps the sum of all that sounds below what speakers can do, and lets the music make way for what leads. It knows the
-/// loudness of each effect beforehand, so nothing needs to be heard to be held back.
+/// Keeps the sum of all sounds below what speakers can do, and turns the music down under more important effects. It knows the loudness of
+/// each effect beforehand, so it can act before the effect is heard.
 /// </summary>
 internal sealed class SoundBalance
 {
     /// <summary>Everything is played at this share of its level. Where much sounds together, the speakers' limiter takes the rest away.</summary>
     private const float Headroom = 0.85f;
 
-    /// <summary>The share that remains of the music under an effect that leads: 3.6 dB less.</summary>
+    /// <summary>The share that remains of the music under a more important effect: 3.6 dB less.</summary>
     private const float Dip = 0.66f;
 
-    /// <summary>How fast the music goes down and comes back, and how fast effects come back.</summary>
-    private const float FallSeconds = 0.04f, RiseSeconds = 0.35f, RecoverSeconds = 0.12f;
+    /// <summary>How fast the music makes way for a more important effect.</summary>
+    private const float FallSeconds = 0.04f;
+
+    /// <summary>How fast the music comes back.</summary>
+    private const float RiseSeconds = 0.35f;
+
+    /// <summary>How fast effects come back to their full level.</summary>
+    private const float RecoverSeconds = 0.12f;
 
     /// <summary>The room for all effects together, as a sum of their levels, beside music at its loudest.</summary>
     private const float Room = 1;

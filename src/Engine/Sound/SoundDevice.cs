@@ -3,15 +3,18 @@ using System.Diagnostics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The computer's own speakers. When they are lost, or others are chosen, what sounds moves on; where there are none the
-/// game is silent until there are.
+/// The computer's own speakers. When they are lost, or others are chosen, the music moves to the new ones. Where there are none, the game
+/// is silent until there are.
 /// </summary>
 public sealed class SoundDevice : ISoundOutput
 {
-    /// <summary>How often music is supplied, and how long the end of the program waits for the speakers.</summary>
-    private const int RoundMilliseconds = 100, TimeoutMilliseconds = 500;
+    /// <summary>How often music is supplied to the speakers.</summary>
+    private const int RoundMilliseconds = 100;
 
-    /// <summary>How often it looks after the speakers.</summary>
+    /// <summary>How long the end of the program waits for the speakers.</summary>
+    private const int TimeoutMilliseconds = 500;
+
+    /// <summary>How often it checks for other speakers.</summary>
     private const double LookSeconds = 2;
 
     private readonly Lock gate = new();
@@ -30,7 +33,7 @@ public sealed class SoundDevice : ISoundOutput
         thread.Start();
     }
 
-    /// <summary>Holds all that sounds, as while the window is minimised.</summary>
+    /// <summary>Whether all sounds are paused, as while the window is minimised.</summary>
     public bool IsHeld
     {
         set
@@ -83,7 +86,7 @@ public sealed class SoundDevice : ISoundOutput
     private void FollowSpeakers()
     {
         if (speakers is { IsThere: false }) Close();
-        // Asking the system takes longer than a round.
+        // Checked less often than music is supplied, since asking the system takes longer.
         if (looked > 0 && Stopwatch.GetElapsedTime(looked).TotalSeconds < LookSeconds) return;
         if (speakers is { IsUsual: false }) Close();
         if (speakers == null)
@@ -101,7 +104,7 @@ public sealed class SoundDevice : ISoundOutput
         var lost = speakers;
         speakers = null;
         lost?.Dispose();
-        // Others may be there already.
+        // Looks again at once, since other speakers may be there already.
         looked = 1;
     }
 

@@ -5,6 +5,6 @@ namespace GameLib.Engine;
 /// <param name="Delay">In seconds.</param>
 public readonly record struct SoundFit(int Shift, float Delay)
 {
-    /// <summary>What is tuned down lasts longer.</summary>
+    /// <summary>The factor on the speed: a sound that is tuned down lasts longer.</summary>
     public float Speed => MathF.Pow(2, Shift / 12f);
 }

@@ -6,7 +6,10 @@ public sealed class SoundMixer : IDisposable
     /// <summary>How many short sounds may overlap; another one ends the oldest.</summary>
     public const int MaxOneShots = 24;
 
-    /// <summary>How far ahead loudness is looked at, and what of it still counts.</summary>
+    /// <summary>
+    /// The level of a sound is its highest within the next <see cref="AheadSeconds"/>. The music makes way only for levels above
+    /// <see cref="Audible"/>.
+    /// </summary>
     private const double AheadSeconds = 0.06;
 
     /// <inheritdoc cref="AheadSeconds"/>
@@ -16,7 +19,7 @@ public sealed class SoundMixer : IDisposable
     private readonly List<OneShot> oneShots = [];
     private readonly SoundBalance balance = new();
 
-    /// <summary>For how long they have been paused altogether; while they are, the time at which they stand.</summary>
+    /// <summary>For how long the short sounds have been paused in all. While they are paused, it is the time at which they stand still.</summary>
     private double held;
 
     public SoundMixer() => world.Stepped += Step;
@@ -41,7 +44,7 @@ public sealed class SoundMixer : IDisposable
         {
             if (field == value) return;
             field = value;
-            // Time stands still for them, from now or until now.
+            // Turns the length of all pauses into the time at which the sounds stand still, or back.
             held = world.Clock.RealTime - held;
             foreach (var oneShot in oneShots)
             {
@@ -57,7 +60,7 @@ public sealed class SoundMixer : IDisposable
     /// <summary>Whether the music makes way for a sound.</summary>
     public Func<string, bool> Leads { get; set; } = static _ => false;
 
-    /// <summary>The device; null for silence. One that is replaced ends, or its thread would meet the end of the program.</summary>
+    /// <summary>The device; null for silence. One that is replaced is disposed, or its thread would still run when the program ends.</summary>
     public ISoundOutput? Output
     {
         get;

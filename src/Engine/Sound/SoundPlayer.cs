@@ -125,7 +125,7 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
         leaving.RemoveAt(index);
     }
 
-    /// <summary>What still sounds while the next one plays already.</summary>
+    /// <summary>A sound that still fades or rings out while the next one plays.</summary>
     /// <param name="FadeSeconds">For how many seconds it becomes softer; 0 if it ends by itself.</param>
     private readonly record struct Leaving(ISoundVoice Voice, float Volume, double End, double FadeSeconds);
 }

@@ -3,12 +3,12 @@ using System.Runtime.InteropServices;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The opened speakers or headphones, with a source for each thing that sounds. Once they are closed nothing is heard and
-/// every call does nothing, so that who plays need not know. Any thread may call.
+/// The opened speakers or headphones, with a source for each sound that is heard. Once they are closed every call does nothing, so that
+/// callers needn't check. Any thread may call.
 /// </summary>
 internal sealed unsafe class Speakers : IDisposable
 {
-    /// <summary>More than this at once makes no difference.</summary>
+    /// <summary>How many sounds may be heard at once. More would make no difference.</summary>
     private const int Most = 64;
 
     private const double Nanoseconds = 1e9;
@@ -32,10 +32,10 @@ internal sealed unsafe class Speakers : IDisposable
         }
     }
 
-    /// <summary>Whether the system still uses them for what doesn't choose its own.</summary>
+    /// <summary>Whether these are still the system's default speakers.</summary>
     public bool IsUsual => UsualName == name;
 
-    /// <summary>How long it takes until what begins now is heard.</summary>
+    /// <summary>How long it takes until a sound that starts now is heard.</summary>
     public float LatencySeconds
     {
         get
@@ -46,7 +46,7 @@ internal sealed unsafe class Speakers : IDisposable
 
     private static string UsualName => Marshal.PtrToStringUTF8(OpenAl.GetText(0, OpenAl.Devices)) ?? "";
 
-    /// <summary>Opens those that the system uses; null where there are none.</summary>
+    /// <summary>Opens the system's default speakers; null where there are none.</summary>
     public static Speakers? Open()
     {
         var device = OpenAl.OpenDevice(0);
@@ -57,7 +57,7 @@ internal sealed unsafe class Speakers : IDisposable
         return null;
     }
 
-    /// <summary>Holds all that sounds, or lets it go on.</summary>
+    /// <summary>Pauses or resumes all sounds.</summary>
     public void Hold(bool isHeld)
     {
         lock (gate)
@@ -167,7 +167,7 @@ internal sealed unsafe class Speakers : IDisposable
         }
     }
 
-    /// <summary>How many seconds of the parts that a source has can have been heard.</summary>
+    /// <summary>How many seconds of the parts in a source's queue have been heard by now.</summary>
     public double PlaceOf(uint source)
     {
         lock (gate)
@@ -179,7 +179,7 @@ internal sealed unsafe class Speakers : IDisposable
         }
     }
 
-    /// <summary>A short sound, kept for all who play it.</summary>
+    /// <summary>The device's number of a short sound, which is sent there once and kept.</summary>
     private uint Find(SoundClip clip)
     {
         lock (gate)

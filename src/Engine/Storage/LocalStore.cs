@@ -13,7 +13,7 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed class LocalStore : IDisposable
 {
-    /// <summary>Raised whenever older games would misread what is stored from now on: they leave such a file alone.</summary>
+    /// <summary>The version of what is stored: raised whenever older games would misread it. They leave the file of a newer version alone.</summary>
     public const int State = 1;
 
     /// <summary>The wait after a failed write, which would otherwise be repeated each frame.</summary>
@@ -67,7 +67,7 @@ public sealed class LocalStore : IDisposable
     /// <summary>Whether a file is one that a store keeps beside its own.</summary>
     public static bool IsBeside(string path) => Path.GetExtension(path) is Copy or Unfinished or Damaged;
 
-    /// <summary>Whether a newer game has written what would be read. Changes nothing.</summary>
+    /// <summary>Whether a newer game has written the file, or the copy that would take its place. Changes nothing.</summary>
     public static bool IsNewer(string path)
     {
         foreach (var file in (string[])[path, path + Copy])
@@ -78,7 +78,7 @@ public sealed class LocalStore : IDisposable
             }
             catch (Exception e) when (e is JsonException or IOException or UnauthorizedAccessException)
             {
-                // The copy takes its place.
+                // The copy takes the place of a damaged file.
             }
         }
         return false;

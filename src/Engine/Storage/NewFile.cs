@@ -3,10 +3,13 @@ namespace GameLib.Engine;
 /// <summary>A file that was written beside the one that it replaces.</summary>
 public static class NewFile
 {
-    /// <summary>How often somebody who can wait tries, and the rest in between.</summary>
-    private const int ManyTries = 10, RestMilliseconds = 50;
+    /// <summary>How many times replacing a file is tried for a caller that can wait.</summary>
+    private const int ManyTries = 10;
 
-    /// <summary>Puts it in the other one's place.</summary>
+    /// <summary>The pause between two tries.</summary>
+    private const int RestMilliseconds = 50;
+
+    /// <summary>Puts a new file in the place of another one.</summary>
     public static void Replace(string file, string by, bool canWait = true)
     {
         for (var left = canWait ? ManyTries : 1; ; left--)

@@ -5,8 +5,8 @@ using System.Reflection;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Named numbers in a text that a designer edits: "name = value" lines under "[section]" heads, with "#" before
-/// remarks. They fill an object's properties by name, and both sides must match without a rest.
+/// Named numbers in a text that a designer edits: "name = value" lines under "[section]" heads, with "#" before remarks. They fill an
+/// object's properties by name. Every name needs its property, and every property its value.
 /// </summary>
 public sealed class TuningText
 {
@@ -66,7 +66,7 @@ public sealed class TuningText
         var axes = text.Split(' ', StringSplitOptions.RemoveEmptyEntries);
         return new Vector3(Number(axes[0]), Number(axes[1]), Number(axes[2]));
 
-        // A decimal comma is refused. It would be left out.
+        // Other styles would skip a decimal comma, and this one refuses it.
         static float Number(string number) => float.Parse(number, NumberStyles.Float, CultureInfo.InvariantCulture);
     }
 }

@@ -8,7 +8,10 @@ namespace GameLib.Engine;
 /// <summary>A font whose letters are pictures in colour. Several characters can make one of them: a flag, a family, a hand and the colour of its skin.</summary>
 internal sealed class EmojiFont
 {
-    /// <summary>How much room a picture takes, and how far above the letters' foot its middle lies, in shares of the letters' square.</summary>
+    /// <summary>
+    /// How much room a picture takes in its line. <see cref="Middle"/> is how far above the letters' foot its middle lies. Both are shares
+    /// of the letters' square.
+    /// </summary>
     public const float Advance = 1.2f;
 
     private const float Middle = 0.36f;
@@ -18,7 +21,7 @@ internal sealed class EmojiFont
     private readonly FontTables tables;
     private readonly Dictionary<int, char> glyphs = [];
 
-    /// <summary>Which glyphs, in a row, are shown as another one.</summary>
+    /// <summary>The glyph that is shown in place of several in a row.</summary>
     private readonly Dictionary<string, char> sequences = [];
 
     private readonly Dictionary<int, Range> pictures = [];
@@ -49,7 +52,7 @@ internal sealed class EmojiFont
                 if (count == longest) break;
                 run[count++] = glyph;
             }
-            // Whether it is to be a picture says nothing about which one.
+            // This character only asks for a picture in place of a letter, and doesn't end the row.
             else if (character.Value != 0xFE0F || count == 0)
             {
                 break;
@@ -96,7 +99,7 @@ internal sealed class EmojiFont
         return new GlyphBitmap(coverage, stride, height + 2 * margin, -margin, -(int)MathF.Round(size * Middle + height / 2f) - margin) { Colours = colours };
     }
 
-    /// <summary>The colour of what lies under a pixel of a picture in another size, premultiplied.</summary>
+    /// <summary>The average colour of what a pixel covers when the picture is drawn in another size, premultiplied.</summary>
     private static Vector4 Average(ImageResult picture, float stepX, int x, float stepY, int y)
     {
         var (left, right) = Reach(stepX, x, picture.Width);
@@ -115,7 +118,10 @@ internal sealed class EmojiFont
         return sum / ((right - left) * (bottom - top));
     }
 
-    /// <summary>At least one pixel wide, so that a larger picture has soft steps.</summary>
+    /// <summary>
+    /// The part of the picture that a pixel covers along one axis. It is at least one pixel wide, so that an enlarged picture has soft
+    /// steps.
+    /// </summary>
     private static (float From, float To) Reach(float step, int place, int length)
     {
         var (centre, half) = ((place + 0.5f) * step, MathF.Max(step, 1) / 2);

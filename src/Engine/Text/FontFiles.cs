@@ -10,7 +10,7 @@ internal static class FontFiles
         "msyhbd.ttc", "meiryob.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "NanumGothicBold.ttf", "NanumGothic.ttf", "malgun.ttf", "DejaVuSans.ttf", "arial.ttf",
     ];
 
-    /// <summary>What the game's own fonts may lack.</summary>
+    /// <summary>Fonts of the system that have signs which the game's own may lack.</summary>
     private static readonly string[] signFonts = ["DejaVuSans.ttf", "seguisym.ttf", "seguiemj.ttf", "Apple Symbols.ttf", "arial.ttf"];
 
     public static string Folder => Path.Combine(AppContext.BaseDirectory, "fonts");

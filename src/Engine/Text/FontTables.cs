@@ -3,7 +3,10 @@ using System.Text;
 
 namespace GameLib.Engine;
 
-/// <summary>The tables of a font's file. All of them lie within it: whoever reads them goes wherever they point, and a damaged font would end the game.</summary>
+/// <summary>
+/// The tables of a font's file. Fonts with tables that reach beyond the file are refused: the font library would read there, and end the
+/// game.
+/// </summary>
 internal sealed class FontTables
 {
     private const int DirectoryHead = 12, DirectoryEntry = 16;

@@ -18,7 +18,7 @@ public sealed class Fonts : IDisposable
 
     private const float BoxWidth = 0.6f;
 
-    /// <summary>From here on nearly all letters are as wide as high.</summary>
+    /// <summary>From this character on nearly all letters are as wide as high.</summary>
     private const int FirstSquare = 0x1100;
 
     /// <summary>How much a stroke grows on each side for one step of weight, in shares of the letters' square.</summary>
@@ -52,9 +52,9 @@ public sealed class Fonts : IDisposable
 
     internal float LineHeight => faces.Count == 0 ? 1.2f : faces[0].LineHeight;
 
-    /// <summary>The first letter of a text, or the emoji that it begins with.</summary>
-    /// <param name="character">The text's first.</param>
-    /// <param name="length">How much of the text that is. Most emoji are made of several characters.</param>
+    /// <summary>Finds the first letter of a text, or the emoji that it begins with.</summary>
+    /// <param name="character">The first character of the text.</param>
+    /// <param name="length">The length of that character in the text. For an emoji it becomes larger, as most are made of several characters.</param>
     internal (int Face, int Glyph) Find(int character, ReadOnlySpan<char> text, ref int length)
     {
         var isPicture = Signs.BeginPicture(character, text[length..]);
@@ -80,7 +80,7 @@ public sealed class Fonts : IDisposable
     internal float Advance(int face, int glyph) => face switch
     {
         Emoji => EmojiFont.Advance,
-        // About what it will be, for those who can't measure again.
+        // An estimate, for callers that can't measure again when the font is there.
         Coming => Signs.IsPicture(glyph) ? EmojiFont.Advance : glyph >= FirstSquare ? 1 : BoxWidth,
         Box => BoxWidth,
         _ => faces[face].Advance(glyph),
@@ -130,7 +130,10 @@ public sealed class Fonts : IDisposable
         return new GlyphBitmap(coverage, stride, height + 2 * margin, (int)(size * 0.06f) - margin, -height - margin);
     }
 
-    /// <summary>Large fonts take longer than a frame. Only where all must be seen at once are they waited for.</summary>
+    /// <summary>
+    /// Opens the next font in the background, since large ones take longer than a frame. It is waited for only where all letters must be
+    /// seen at once.
+    /// </summary>
     /// <returns>Whether there is another font now.</returns>
     private bool OpenNext()
     {

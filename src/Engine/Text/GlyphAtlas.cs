@@ -12,7 +12,7 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     private const int MaxPages = 12;
     private const int Gap = 1;
 
-    /// <summary>How long new letters may keep a frame, in milliseconds, and how many are drawn however long it takes.</summary>
+    /// <summary>How long new letters may delay a frame, in milliseconds. <see cref="LettersEach"/> of them are drawn however long it takes.</summary>
     private const double MillisecondsEach = 8;
 
     private const int LettersEach = 24;
@@ -55,14 +55,20 @@ internal sealed class GlyphAtlas(Fonts fonts) : IDisposable
     /// <summary>Whether all letters are drawn at once, however long it takes.</summary>
     public bool IsPatient { get; set; } = true;
 
-    /// <summary>How often letters have made room for others. A text that was whole before has to look again.</summary>
+    /// <summary>
+    /// How often letters have been thrown away to make room for others. After that, a text that was complete must look for its letters
+    /// again.
+    /// </summary>
     public int Turn { get; private set; }
 
-    /// <summary>When too many sizes have been in use, throws away what the last frame didn't need: between frames, as quads refer to the pages.</summary>
+    /// <summary>
+    /// Throws away the pages that the last frame didn't need, when too many sizes have been in use. This is done between frames, as quads
+    /// refer to the pages.
+    /// </summary>
     public void BeginFrame()
     {
         (spent, drawn) = (0, 0);
-        // The last one still has room.
+        // The last page is kept, since it still has room.
         if (pages.Count > MaxPages && pages.SkipLast(1).Except(shown).ToHashSet() is { Count: > 0 } unseen)
         {
             foreach (var page in unseen) Release(page);

@@ -43,7 +43,7 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
 
     private static int FloorDivide(int value, int by) => (value - (value % by + by) % by) / by;
 
-    /// <summary>Many pixels at a time; returns how many.</summary>
+    /// <summary>Takes the larger value of each pixel, many at a time. Returns how many it has done; the last few are left to the caller.</summary>
     private static int TakeLarger(ReadOnlySpan<byte> source, Span<byte> target)
     {
         var x = 0;

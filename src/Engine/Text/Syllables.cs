@@ -2,14 +2,14 @@ using System.Text;
 
 namespace GameLib.Engine;
 
-/// <summary>Some systems hand over Korean syllables in parts, as in the names of files on a Mac.</summary>
+/// <summary>Joins Korean syllables, which some systems hand over in parts, as in the names of files on a Mac.</summary>
 public static class Syllables
 {
     private const int Firsts = 19, Vowels = 21, Lasts = 28;
 
     private const char FirstOfAll = '\u1100', FirstVowel = '\u1161', BeforeLasts = '\u11A7';
 
-    /// <summary>The same text, its syllables whole.</summary>
+    /// <summary>Joins the parts of syllables in a text.</summary>
     public static string Join(string text)
     {
         var joined = new StringBuilder(text.Length);

@@ -52,7 +52,7 @@ public sealed partial class TextLayout
             if (Rune.DecodeFromUtf16(Text.AsSpan(i), out var rune, out var length) != System.Buffers.OperationStatus.Done) length = 1;
             if (!Signs.IsUnseen(rune))
             {
-                // Most fonts have few of the many kinds of blanks.
+                // Most fonts have only a few of the many kinds of spaces.
                 var seen = Rune.IsWhiteSpace(rune) && !LineBreaks.IsSpace(rune.Value) || rune.Value == '\t' ? ' ' : rune.Value;
                 var (face, glyph) = rune.Value == '\n' ? (Fonts.Box, 0) : fonts.Find(seen, Text.AsSpan(i), ref length);
                 IsComing |= face == Fonts.Coming;
@@ -119,7 +119,7 @@ public sealed partial class TextLayout
         return fits;
     }
 
-    /// <summary>More than any number if a word had to be broken.</summary>
+    /// <summary>The number of lines; <see cref="int.MaxValue"/> if a word had to be broken.</summary>
     private static int CountLines(ReadOnlySpan<Letter> paragraph, float width)
     {
         var lines = 0;

@@ -6,12 +6,15 @@ namespace GameLib.Engine;
 // From placed letters to quads.
 public sealed partial class TextLayout
 {
-    /// <summary>The largest letters. While a text grows, smaller ones will do: each of its sizes takes room.</summary>
-    private const float MaxPixels = 512, MaxGrowing = 256;
+    /// <summary>The largest size in which letters are drawn, in pixels.</summary>
+    private const float MaxPixels = 512;
+
+    /// <summary>The largest size in which letters are drawn while a text grows, in pixels. It is smaller, since each size on the way takes room.</summary>
+    private const float MaxGrowing = 256;
 
     private float lastScale;
 
-    /// <summary>The scale at which all letters were there, and the atlas's turn.</summary>
+    /// <summary>The last scale at which all letters of the text were there; 0 for none.</summary>
     private float wholeScale;
 
     private int wholeTurn;
@@ -44,7 +47,10 @@ public sealed partial class TextLayout
         return MathF.Min(MaxGrowing, MathF.Pow(1.5f, MathF.Ceiling(MathF.Log(MathF.Max(8, Size * scale), 1.5f)))) / Size;
     }
 
-    /// <summary>Draws letters that are new. While some have to wait, the text stays as it was in another size, or hidden: half of it would look like a fault.</summary>
+    /// <summary>
+    /// Draws letters that are new, and returns whether all are there. While some have to wait, the text stays as it was in another size, or
+    /// hidden: half of it would look like a fault.
+    /// </summary>
     private bool IsWhole(float scale)
     {
         var atlas = Fonts.Atlas;

@@ -22,7 +22,7 @@ public sealed partial class TextLayout
     /// <summary>Within <see cref="Width"/>, or within the longest line where that is 0.</summary>
     public TextAlign Align { get; set; }
 
-    /// <summary>A single line that is longer ends in an ellipsis; 0 for no limit.</summary>
+    /// <summary>The width beyond which a single line ends in an ellipsis; 0 for no limit.</summary>
     public float Limit { get; set => Change(ref field, value); }
 
     /// <summary>A text that is broken into more lines ends in an ellipsis; 0 for no limit.</summary>

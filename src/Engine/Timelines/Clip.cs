@@ -29,9 +29,9 @@ public abstract record Clip
     /// <summary>Runs once when the time passes the start. The target is null where nothing is bound.</summary>
     protected internal virtual void Begin(TimelinePlayer player, SceneObject? target) { }
 
-    /// <summary>Runs when the player pauses and goes on, for what has a course of its own.</summary>
+    /// <summary>Called when the timeline pauses or resumes, for clips that have started something which plays by itself.</summary>
     protected internal virtual void Pause(SceneObject target, bool isPaused) { }
 
-    /// <summary>Runs when the player is stopped or hidden before its end.</summary>
+    /// <summary>Called when the timeline is stopped or hidden before its end.</summary>
     protected internal virtual void Halt(SceneObject target) { }
 }

@@ -1,12 +1,12 @@
 namespace GameLib.Engine;
 
 /// <summary>Moves a figure by a motion, in place of what its animator plays.</summary>
-/// <param name="Motion">The name of the motion, for which the animator may have another.</param>
+/// <param name="Motion">The name of the motion. The animator may play a replacement.</param>
 public sealed record PoseClip(string Motion) : Clip
 {
     public float Speed { get; init; } = 1;
 
-    /// <summary>How long the figure takes to come to it from its last pose, in seconds.</summary>
+    /// <summary>How long the figure takes to get from its last pose into the motion, in seconds.</summary>
     public float Fade { get; init; }
 
     /// <summary>A timeline may begin after this frame's figures have been animated; without a pose they would show their rest pose for a frame.</summary>

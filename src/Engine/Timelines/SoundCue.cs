@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Plays a sound through the player on its target, or over all others where there is none.</summary>
+/// <summary>Plays a sound through the <see cref="SoundPlayer"/> on its target, or over all others where there is none.</summary>
 public sealed record SoundCue(string Sound) : Clip
 {
     public float Volume { get; init; } = 1;

@@ -29,8 +29,8 @@ public sealed class Canvas : Component, IUi, ILateUpdated
     } = new(1280, 720);
 
     /// <summary>
-    /// 0 keeps the reference width, 1 its height, and a number between them something in between. Null keeps
-    /// whichever shows the whole reference.
+    /// How the canvas is scaled: 0 keeps the reference width, 1 its height, and a number between them something in between. Null shows the
+    /// whole reference size.
     /// </summary>
     public float? Match
     {
@@ -98,7 +98,7 @@ public sealed class Canvas : Component, IUi, ILateUpdated
 
     protected override void OnHide() => World.Single<UiInput>().Remove(this);
 
-    /// <summary>Only its own camera sees it.</summary>
+    /// <summary>Shows the canvas to its own camera only.</summary>
     private void UseLayers() => group.Layers = (Camera.Layers & ~Camera.ScreenLayer) is > 0 and var own ? own : Camera.ScreenLayer;
 
     /// <summary>Follows the size of the screen and the camera's place.</summary>

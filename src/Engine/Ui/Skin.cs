@@ -18,10 +18,10 @@ public sealed class Skin
     /// <summary>The face of a button that can't be pressed.</summary>
     public Material Disabled { get; } = new() { Grey = 0.85f };
 
-    /// <summary>Lies behind selected text.</summary>
+    /// <summary>The colour behind selected text.</summary>
     public Vector4 Selection { get; set; } = new(0.2f, 0.6f, 0.9f, 0.6f);
 
-    /// <summary>In the colour of the part that shows it.</summary>
+    /// <summary>Finds a picture. If it comes in several colours, it has that of the part that shows it.</summary>
     public Picture? Picture(string name, IUi part) =>
         Picture(Coloured.Contains(name) && part.Box.Object.GetAbove<SkinColour>() is { } colour ? $"{name}_{colour.Name}" : name);
 

@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>What is built below this object has the pictures of another colour, where the skin has such.</summary>
+/// <summary>Gives what is built below this object the pictures of another colour, where the skin has them.</summary>
 public sealed class SkinColour(string name) : Component
 {
     public string Name => name;

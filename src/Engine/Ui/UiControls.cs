@@ -17,9 +17,9 @@ public static class UiControls
     /// <summary>An invisible button around whatever is put into it.</summary>
     public static Button AddButton(this IUi parent) => parent.AddTouchArea().Box.Object.Add(new Button());
 
-    /// <summary>What lies beside a button and belongs to it answers as the button does.</summary>
+    /// <summary>Lets a button also answer beside its face, for things there that belong to it.</summary>
     /// <param name="button">The button.</param>
-    /// <param name="margins">From its edges, negative ones outwards.</param>
+    /// <param name="margins">How far from the button's edges the area ends. Negative margins reach outwards.</param>
     public static T Reach<T>(this T button, Margins margins) where T : Button
     {
         button.AddImage(null, "Reach").Fill(margins);
@@ -102,7 +102,7 @@ public static class UiControls
         return frame.Box.Object.Add(new Dropdown { Face = face, Choices = choices });
     }
 
-    /// <summary>A view onto contents larger than itself, upright unless told otherwise. Put them below its Content.</summary>
+    /// <summary>A view onto contents larger than itself, which belong below its Content. It scrolls up and down unless told otherwise.</summary>
     public static ScrollView AddScrollView(this IUi parent, bool isVertical = true, bool isHorizontal = false) =>
         parent.AddPart(new ScrollView(isVertical, isHorizontal));
 
@@ -138,7 +138,7 @@ public static class UiControls
         return parent.AddPart(list, "List");
     }
 
-    /// <summary>The same, scrolling from left to right, with cells as high as the list.</summary>
+    /// <summary>A list of any length that scrolls from left to right, with cells as high as itself. Set its Count.</summary>
     public static ListView<TCell> AddSideList<TCell>(
         this IUi parent, float width, Func<IUi, TCell> make, Action<TCell, int> fill, float spacing = 0, Margins padding = default)
         where TCell : Component, IUi =>

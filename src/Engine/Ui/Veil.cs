@@ -1,8 +1,8 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// The dark between a window and the world behind it. It falls little by little, and still lifts when its window has gone, unless the next window
-/// takes it over: the world never lights up between two.
+/// Darkens the world behind a window. It fades in, and fades out even when its window has gone, unless the next window takes it over: the
+/// world never lights up between two windows.
 /// </summary>
 public sealed class Veil : Component
 {
@@ -11,12 +11,12 @@ public sealed class Veil : Component
     private Camera camera = null!;
     private DrawGroup look = null!;
 
-    /// <summary>Whether the world can hardly be seen behind it. What cameras below its own see is drawn less often then.</summary>
+    /// <summary>Whether the world can hardly be seen behind the veil. What the cameras below see is drawn less often then.</summary>
     public bool IsDense { get; init; }
 
     private Cameras Cameras => World.Single<Cameras>();
 
-    /// <summary>What it darkens the world with.</summary>
+    /// <summary>The image that darkens the world.</summary>
     private Image Dark => Object.Get<Image>()!;
 
     protected override void OnAttach() => look = Object.GetOrAdd<DrawGroup>();
@@ -38,7 +38,7 @@ public sealed class Veil : Component
         Linger();
     }
 
-    /// <summary>Leaves its dark in the place of whatever was hidden with it.</summary>
+    /// <summary>Leaves the same darkness where the hidden window was, to fade out there.</summary>
     private void Linger()
     {
         var (gone, share) = (Object, look.Tint.W);
@@ -48,7 +48,7 @@ public sealed class Veil : Component
             share *= gone.Get<DrawGroup>()?.Tint.W ?? 1;
         }
         var place = gone.SiblingIndex;
-        // What was destroyed has none any more.
+        // A destroyed object has no place among its siblings any more.
         if (place < 0 || share == 0 || gone.Parent?.Get<UiBox>() is not { } ground) return;
         var at = ground.Object.ToLocal(Object.Position);
         var dusk = ground.AddFill(Dark.Tint with { W = Dark.Tint.W * share }).Untouchable().At(at.X, at.Y).Size(Dark.Box.Width, Dark.Box.Height);

@@ -4,12 +4,12 @@ using GameLib.Player;
 namespace GameLib.App;
 
 /// <summary>
-/// The files with the player's accounts, one for each server. Whoever knows an account's id can sign in with it, so no
-/// server may see that of another, unless the player says that it is the same one at a new address.
+/// The files with the player's accounts, one for each server. Whoever knows an account's id can sign in with it, so no server may see the
+/// ids for another one, unless the player says that it is the same server at a new address.
 /// </summary>
 public sealed class AccountFiles
 {
-    /// <summary>All of them begin with it.</summary>
+    /// <summary>The file for the game's own server. The names of the files for other servers begin with it.</summary>
     public const string Name = "account.json";
 
     private const string AddressMark = "@", AsideMark = "#";
@@ -22,7 +22,7 @@ public sealed class AccountFiles
     {
         (folder, isAtHome) = (dataFolder, server == null);
         var own = Path.Combine(folder, Name);
-        // Older games have one file for all. If there was never a server of their own, it comes from another one.
+        // Older versions kept all accounts in one file. If the game's own server has never run here, those accounts belong to another server.
         if (File.Exists(own) && !File.Exists(own + AddressMark) && SavedFiles.Find(folder, HomeServer.DataFile).Length == 0) File.Move(own, own + AddressMark);
         return open = isAtHome ? own : own + AddressMark + NameOf(server!);
     }
@@ -30,8 +30,11 @@ public sealed class AccountFiles
     /// <summary>A server's address as a name for files and folders.</summary>
     public static string NameOf(string server) => Uri.EscapeDataString(server.Split("//")[^1].ToLowerInvariant());
 
-    /// <summary>The other servers with dancers of this machine, the last visited one first. The game's own is never another one at a new address.</summary>
-    /// <param name="known">The ids of accounts that needn't be looked for.</param>
+    /// <summary>
+    /// The other servers that know dancers of this machine, the last visited first. None while playing on the game's own server, which
+    /// never gets a new address.
+    /// </summary>
+    /// <param name="known">Account ids to ignore: a server that has no others is left out.</param>
     public IReadOnlyList<KnownServer> Others(params IEnumerable<string> known)
     {
         if (isAtHome) return [];
@@ -40,8 +43,8 @@ public sealed class AccountFiles
     }
 
     /// <summary>
-    /// Where dancers of this machine are whom somebody may miss: on a friend's server those of the game's own, which has no address; at home those of the
-    /// friend's that was visited last. Only the first who asks learns of it, since every launcher of a run does.
+    /// Returns another server with dancers of this machine, whom the player may miss here: on a friend's server the game's own, which has
+    /// no address; at home the friend's that was visited last. Only the first call returns it, since every launcher of a run asks.
     /// </summary>
     public KnownServer? TellElsewhere()
     {

@@ -18,10 +18,13 @@ public static class GameStart
 {
     private static readonly string[] firstPictures = ["img_ui", FxArt.BundleName, "img_icon"];
 
-    /// <summary>Looking through them for damage takes longer than a frame, so they are opened before a screen needs them. Their pictures stay on the disk.</summary>
+    /// <summary>
+    /// Bundles that take longer than a frame to check for damage, so they are opened before a screen needs them. Their pictures stay on the
+    /// disk.
+    /// </summary>
     private static readonly string[] largeBundles = ["img_help", "img_story", "img_event_pack", "img_pamphlet", "img_support_pack"];
 
-    /// <summary>The system shuts down, somebody presses Ctrl+C, or the terminal is closed.</summary>
+    /// <summary>The signals that end the game: the system shuts down, somebody presses Ctrl+C, or the terminal is closed.</summary>
     private static readonly PosixSignal[] ends = [PosixSignal.SIGTERM, PosixSignal.SIGINT, PosixSignal.SIGHUP];
 
     /// <summary>After this time the game opens, even if something is still missing.</summary>
@@ -47,7 +50,7 @@ public static class GameStart
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
-        // Not in Ways itself: the rehearsal of screens has its own, and nobody is there.
+        // Logged here and not in Ways itself, since the rehearsal of screens has Ways of its own, without a player.
         Ways.instance.State.Where(static state => state == ESceneStete.Idle).Skip(1).Subscribe(Ways.instance, static (_, ways) => Log.Info($"Now at {ways.Scene} {ways.Screen}"));
         window.Exiting += static (_, _) => TakeLeave();
         world.Single<Display>().SessionEnding += () =>
@@ -59,10 +62,10 @@ public static class GameStart
         CommonModulesInstance.instance.Start(Open(window));
         world.Register(ends.Select(end => PosixSignalRegistration.Create(end, Close)).ToArray());
 
-        // As if its window was closed. Otherwise the game would end on the spot, and take it for a crash later.
+        // Closes the game as if its window was closed. Otherwise it would end on the spot, and the next start would take that for a crash.
         void Close(PosixSignalContext signal)
         {
-            // A last message may still be open.
+            // If the game is over but a last message is still open, the signal may end the process.
             signal.Cancel = !world.IsDisposed;
             world.Post(window.Exit);
         }
@@ -84,7 +87,7 @@ public static class GameStart
         var root = CommonModulesInstance.instance;
         var bundles = ResourcesLoader.instance.resContainer_;
         yield return Wait.For(root.Start(LoadFirst(window)));
-        // Starting it earlier would delay the first picture.
+        // Starting the server earlier would delay the first picture.
         window.World.Find<HomeServer>()?.Start(DataFolder.Path, window.World.Single<BundleFolders>().Installed);
 
         // The logo takes the place of a loading screen.
@@ -111,7 +114,7 @@ public static class GameStart
     {
         var root = CommonModulesInstance.instance;
         var bundles = ResourcesLoader.instance.resContainer_;
-        // They are unpacked while the scene is built; the first frame that shows them waits for the rest.
+        // The pictures are unpacked while the scene is built; the first frame that shows them waits for the rest.
         var files = firstPictures.Select(name => root.Start(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(
             name, false, BundlePriority.Kept, () => bundles[name].assetBundle?.Prepare()))).ToArray();
         var tables = root.Start(ReadTables());
@@ -122,7 +125,7 @@ public static class GameStart
         window.World.Register(fonts.Result);
     }
 
-    /// <summary>Nothing but a stage and the reason. Whatever else the game does would be noted somewhere.</summary>
+    /// <summary>Shows nothing but a stage and the reason why the game can't go on. Anything more would write to the player's files.</summary>
     private static IEnumerator<Wait> Refuse(GameWindow window, string reason)
     {
         var sign = OpeningSign.Show();
@@ -134,7 +137,10 @@ public static class GameStart
         sign.Lift();
     }
 
-    /// <summary>The launcher's words, dancers and song need them, and reading them takes as long as a frame. If that fails, whoever asks for a table reads it again.</summary>
+    /// <summary>
+    /// Reads the tables for the launcher's words, dancers and song in the background, since that takes as long as a frame. If it fails, a
+    /// table is read again when it is needed.
+    /// </summary>
     private static IEnumerator<Wait> ReadTables()
     {
         yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(ResourcesLoader.TableBundle, false, BundlePriority.Kept));
@@ -163,12 +169,12 @@ public static class GameStart
     }
 
     /// <summary>
-    /// Closes and leaves whatever the player has open, while everybody is there whom that concerns: the world ends piece by piece, and the server in the
-    /// game with it.
+    /// Closes and leaves whatever the player has open, while everything that must hear of it still exists: afterwards the world is disposed
+    /// piece by piece, together with the game's own server.
     /// </summary>
     internal static void TakeLeave() => ANetManager.Instance.Finish(
         static () => World.Current.Find<PuzzlePresenterController>()?.TakeLeave(),
-        // Who closes the window can't be asked any more what is to be saved.
+        // A player who closes the window can't be asked any more whether to save changes.
         static () => CanvasMain.instance?.keepsChanges?.Invoke(),
         static () => CommonUIInstance.instance.ForceUIExitAll(),
         static () => CommonModulesInstance.instance.netRoomConnector.Disconnect(),
@@ -187,7 +193,7 @@ public static class GameStart
         folders.DownloadedFromAll = null;
         folders.Marks = store;
         if (server == null) return;
-        // Each friend has prices and garments of their own.
+        // Each friend's server has prices and garments of its own.
         var name = AccountFiles.NameOf(server);
         folders.DownloadedFromAll = folders.Downloaded;
         (folders.Downloaded, folders.Marks) = (Path.Combine(folders.Downloaded, name), new LocalStore(Path.Combine(folder, $"{SavedFiles.Settings}@{name}")));

@@ -15,7 +15,7 @@ public sealed class HomeServer : IDisposable
     /// <summary>The environment variable with the address of another server to play on, such as "http://192.168.0.7:4740". The program's argument sets it.</summary>
     public const string Variable = "ENCORE_SERVER";
 
-    /// <summary>The name of its file in the player's data folder.</summary>
+    /// <summary>The name of the server's file in the player's data folder.</summary>
     public const string DataFile = "server.db";
 
     private const int ReadOnly = 8, DiskFull = 13, NotOpened = 14, NoRoomToOpen = 4874;
@@ -35,7 +35,7 @@ public sealed class HomeServer : IDisposable
         Address = $"http://{place}";
         var own = World.Current.Single<OwnServer>();
         (own.Address, own.Trouble, own.Restart) = (Address, Explain, Restart);
-        // Whoever asks has had an answer of the server, which comes a moment before its start is over.
+        // Whoever calls this has already had an answer from the server, so the rest of its start takes only a moment.
         own.FindAccount = kind => running?.GetAwaiter().GetResult()?.FindAccount(kind);
     }
 

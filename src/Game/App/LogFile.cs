@@ -1,12 +1,12 @@
 namespace GameLib.App;
 
 /// <summary>
-/// What the log says, for players who have no console. It begins anew with each start, and the last one stays beside it: whoever looks why the
-/// game has crashed has mostly started it again. A second game beside the first has none.
+/// Writes the log to a file, for players who have no console. Each start begins a new file and keeps the last one, since players who look
+/// for the reason of a crash have mostly started the game again. A second game that runs at the same time has no log file.
 /// </summary>
 public sealed class LogFile : IDisposable
 {
-    /// <summary>In bytes. Whatever repeats for hours shall not fill the disk.</summary>
+    /// <summary>The largest size of the file in bytes, so that an error that repeats for hours doesn't fill the disk.</summary>
     private const int Most = 4 << 20;
 
     private readonly Lock gate = new();
@@ -17,7 +17,7 @@ public sealed class LogFile : IDisposable
         try
         {
             Directory.CreateDirectory(folder);
-            // Only on Windows would it keep the player from reading, too.
+            // Locking the file completely would keep the player from reading it on Windows, but not elsewhere.
             var others = OperatingSystem.IsWindows() ? FileShare.Read : FileShare.None;
             var file = new FileStream(Path.Combine(folder, "error.log"), FileMode.OpenOrCreate, FileAccess.ReadWrite, others);
             lines = new StreamWriter(file) { AutoFlush = true };

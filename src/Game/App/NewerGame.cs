@@ -3,15 +3,15 @@ using GameLib.LocalServer;
 
 namespace GameLib.App;
 
-/// <summary>What a newer game has left behind. This one would spoil it, so it looks before it writes anything.</summary>
+/// <summary>Finds data that a newer version of the game has saved. This version would damage it, so it checks before it writes anything.</summary>
 public static class NewerGame
 {
-    /// <summary>The text for a player whose data it is.</summary>
+    /// <summary>The key of the message that the saved data belongs to a newer version.</summary>
     internal const string SaveText = "INTERNAL_SAVE_NEWER";
 
-    /// <summary>Tells the player why this game can't go on; null when it can.</summary>
+    /// <summary>Returns the message that says why this game can't go on; null when it can.</summary>
     /// <param name="folder">The player's own data.</param>
-    /// <param name="isAtHome">Whether the game plays on its own server, which keeps its players there as well.</param>
+    /// <param name="isAtHome">Whether the game plays on its own server, which keeps its data in the same folder.</param>
     public static string? Find(string folder, bool isAtHome)
     {
         if (new InstalledBundles().AreNewer) return Text("INTERNAL_CONTENT_NEWER");

@@ -34,12 +34,12 @@ public static class PuzzleScene
         BoardArt.bundle = ResourcesLoader.Open(BoardArt.BundleName, BundlePriority.Kept);
         FxArt.bundle = ResourcesLoader.Open(FxArt.BundleName, BundlePriority.Kept);
         yield return 0.5f;
-        // If it fails, whoever needs them reads them again.
+        // If reading the dances fails, they are read again when they are needed.
         while (!World.Current.HasEnded(reading)) yield return 0.6f;
         Compose();
     }
 
-    /// <summary>A match with other players can't be paused for a question.</summary>
+    /// <summary>Asks whether to leave the play. A match with other players can't be paused for that question.</summary>
     internal static void Leave()
     {
         if (PlayerInfo.Instance.puzzle.kind.IsVersus)

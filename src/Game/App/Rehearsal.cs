@@ -15,8 +15,11 @@ public static class Rehearsal
 {
     private const float Frame = 1 / 30f;
 
-    /// <summary>How long each screen runs, by its own time.</summary>
-    private const float PlaySeconds = 12, ScreenSeconds = 1.5f;
+    /// <summary>How long the play runs, in the time of its own world.</summary>
+    private const float PlaySeconds = 12;
+
+    /// <summary>How long each screen of the menu runs, in the time of its own world.</summary>
+    private const float ScreenSeconds = 1.5f;
 
     private static readonly EMAIN_UI_TYPE[] places =
     [
@@ -51,7 +54,10 @@ public static class Rehearsal
         OpenMenu(world);
     }
 
-    /// <summary>Most tables are read when the first screen asks for them, and each has readers of its own that have to be compiled.</summary>
+    /// <summary>
+    /// Reads all tables, since each has readers of its own that have to be compiled. Otherwise the first screen that needs a table would
+    /// wait for that.
+    /// </summary>
     private static void ReadTables()
     {
         foreach (var table in typeof(Rehearsal).Assembly.GetTypes())
@@ -78,7 +84,7 @@ public static class Rehearsal
     private static void OpenMenu(World world)
     {
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
-        // The front page reckons these before its first picture.
+        // Sample data for calculations that the front page makes before its first picture.
         var player = PlayerInfo.Instance;
         player.inventory.SetClothes([AvatarDataTable.instance.tableAvatar[0].partsID], []);
         player.collection.RefreshCollectionBenefit();

@@ -1,6 +1,9 @@
 namespace GameLib.App;
 
-/// <summary>A file that exists for as long as the game runs. If it is still there at the next start, the game ended without a word, or another one is open.</summary>
+/// <summary>
+/// A file that exists for as long as the game runs. If it is still there at the next start, the game crashed or was killed, or another one
+/// is open.
+/// </summary>
 public sealed class RunMark : IDisposable
 {
     private readonly string path;
@@ -23,7 +26,7 @@ public sealed class RunMark : IDisposable
         }
     }
 
-    /// <summary>Whether another game was open when this one began. Only the first who asks learns of it, since it may have ended later.</summary>
+    /// <summary>Whether another game was open when this one began. Only the first call tells, since the other game may have ended later.</summary>
     public bool TellsOfOther()
     {
         var tells = hasOther;

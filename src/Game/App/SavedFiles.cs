@@ -13,14 +13,14 @@ public static class SavedFiles
 
     private static readonly string[] names = [Settings, AccountFiles.Name, HomeServer.DataFile, "running", "error.log"];
 
-    /// <summary>A folder that somebody else has locked reads as empty. The own server tells the player of it.</summary>
+    /// <summary>Folders that can't be read count as empty, instead of causing an error. The game's own server tells the player about them.</summary>
     private static readonly EnumerationOptions readable = new() { IgnoreInaccessible = true, AttributesToSkip = 0 };
 
     /// <summary>The settings, and the accounts on each server.</summary>
     public static IEnumerable<string> Stores(string folder) =>
         [Path.Combine(folder, Settings), .. Find(folder, AccountFiles.Name).Where(static file => !LocalStore.IsBeside(file))];
 
-    /// <summary>The files whose names begin like that.</summary>
+    /// <summary>The files whose names begin with a text.</summary>
     public static string[] Find(string folder, string name) => Directory.Exists(folder) ? Directory.GetFiles(folder, name + "*", readable) : [];
 
     public static void MakeUsable(string folder)

@@ -63,7 +63,7 @@ internal static class Wiring
         UIMainTop.ways[EPresentType.HEART] = ANetManager.reactions[ApiError.NoHeart] = static () => Ui.heartBuyWindow.Show();
         ANetManager.reactions[ApiError.NotEnoughRubies] = static () =>
         {
-            // Only the menu has ways to more of them.
+            // The places where rubies can be had can only be opened from the menu.
             if (CanvasMain.instance != null) Ui.itemObtainPath.Set(EPresentType.RUBY);
         };
         UIMainTop.ways[EPresentType.EVENT_TICKET] = static () => Ui.eventTicketBuy.OnEnter();

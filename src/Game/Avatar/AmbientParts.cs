@@ -5,7 +5,7 @@ namespace GameLib.Avatar;
 /// <summary>Keeps its object's original rotation while the avatar turns.</summary>
 public sealed class AmbientParts : Component, ILateUpdated
 {
-    /// <summary>The turn in the world; at first that of the object.</summary>
+    /// <summary>The rotation to keep, as seen in the world; by default the object's first one.</summary>
     public Quaternion? initialRot_ { get; set; }
 
     public void LateUpdate()

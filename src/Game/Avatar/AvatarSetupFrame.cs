@@ -12,12 +12,12 @@ public class AvatarSetupFrame : Component
     /// <summary>Nameplates are in front of the avatar, so that hats don't cover them.</summary>
     private const float GradeDepth = -0.4f;
 
-    /// <summary>How long somebody whose clothes had to load takes to grow into sight.</summary>
+    /// <summary>How long an avatar takes to grow into sight when its clothes had to be loaded.</summary>
     private const float EntranceSeconds = 0.28f;
 
     private SAvatarInfo avatarInfo;
 
-    /// <summary>Raised when somebody whose clothes had to load comes into sight.</summary>
+    /// <summary>Raised when an avatar comes into sight because all its clothes are loaded.</summary>
     public event Action? Appeared;
 
     public MAvatar avatarMale { get; private set; } = null!;
@@ -48,7 +48,7 @@ public class AvatarSetupFrame : Component
         Set();
     }
 
-    /// <summary>The same, but hidden until all its clothes are loaded.</summary>
+    /// <summary>Dresses an avatar that stays hidden until all its clothes are loaded.</summary>
     public void SetAsync(SAvatarInfo _avatar_info, string _layer)
     {
         DressAsync(_avatar_info, _layer);
@@ -72,7 +72,7 @@ public class AvatarSetupFrame : Component
         Set();
     }
 
-    /// <summary>Grows into sight. In real time, since a play may be paused behind.</summary>
+    /// <summary>Lets the avatar grow into sight. This runs in real time, since a play may be paused behind it.</summary>
     public void Enter()
     {
         if (avatar_?.Object is not { } avatar) return;

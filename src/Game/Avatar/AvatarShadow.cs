@@ -6,14 +6,14 @@ namespace GameLib.Avatar;
 /// <summary>The soft shadow on the ground below an avatar. It follows the hips and fades as they rise.</summary>
 public sealed class AvatarShadow : Component, ILateUpdated
 {
-    /// <summary>Of who stands at rest.</summary>
+    /// <summary>The height of the hips of an avatar that stands at rest, in metres.</summary>
     public const float HipHeight = 0.62f;
 
     private const float Width = 0.95f, Depth = 0.7f, Strength = 0.75f;
 
     private Solid shadow = null!;
 
-    /// <summary>In degrees: how far it turns up towards a viewer who looks straight ahead, on a floor that is only painted.</summary>
+    /// <summary>How far the shadow is tilted up towards a viewer who looks straight ahead, in degrees. This is for floors that are only painted.</summary>
     public float Lean
     {
         set => shadow.Object.GetOrAdd<AmbientParts>().initialRot_ = Quaternion.CreateFromAxisAngle(Vector3.UnitX, float.DegreesToRadians(value));
@@ -21,7 +21,7 @@ public sealed class AvatarShadow : Component, ILateUpdated
 
     public void LateUpdate()
     {
-        // Nobody who is still dressing throws one.
+        // An avatar whose skeleton couldn't be loaded has no shadow.
         var hips = Object.Get<MAvatar>()?.GetAvatarBone("Bip01");
         shadow.Object.IsShown = hips != null;
         if (hips == null) return;

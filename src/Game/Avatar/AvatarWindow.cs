@@ -29,12 +29,15 @@ public sealed class AvatarWindow : UiPart, IUpdated
     /// <summary>Whether the camera looks at one part only.</summary>
     private bool isClose;
 
-    /// <summary>What a high hat, balloons, or a nameplate above them need over the <see cref="Section"/>.</summary>
+    /// <summary>The extra height above the <see cref="Section"/> for a high hat, balloons, or a nameplate over them.</summary>
     private float room;
 
     public AvatarSetupFrame Frame { get; private set; } = null!;
 
-    /// <summary>Touches that don't turn it. Whoever listens to a whole screen hears those at what lies behind, but not these.</summary>
+    /// <summary>
+    /// Taps that don't turn the avatar. They don't reach what lies behind it, so whatever reacts to taps on the whole screen has to
+    /// subscribe to these, too.
+    /// </summary>
     public Observable<Touch> Clicks => touches.Clicks;
 
     /// <summary>The visible range of heights above the ground. An avatar is 1.37 high.</summary>
@@ -48,7 +51,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
         }
     } = (-0.05f, 1.42f);
 
-    /// <summary>Whether it shows the ground. A portrait keeps its size, whatever is worn.</summary>
+    /// <summary>Whether the window shows the avatar down to the ground. If not, it shows a portrait, which keeps its size whatever is worn.</summary>
     private bool IsWhole => Section.Low < 0;
 
     /// <summary>The avatar's direction in degrees; 180 is towards the viewer.</summary>
@@ -58,7 +61,7 @@ public sealed class AvatarWindow : UiPart, IUpdated
         set => Frame.Object.LocalTurn = MAvatar.Turned(angle = value);
     }
 
-    /// <summary>In degrees a second. The avatar turns by itself until it is touched.</summary>
+    /// <summary>How fast the avatar turns by itself while it isn't being dragged, in degrees a second.</summary>
     public float Spin { get; set; }
 
     /// <summary>Whether only a dark shape is to be seen.</summary>

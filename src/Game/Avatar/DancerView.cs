@@ -5,8 +5,11 @@ namespace GameLib.Avatar;
 /// <summary>A dancer in motion, with name and grade above the head.</summary>
 public sealed class DancerView : UiPart
 {
-    /// <summary>The nameplate's height above the hips, and the size of a unit of it.</summary>
-    private const float PlateHeight = 0.9f, PlateScale = 0.0032f;
+    /// <summary>The nameplate's height above the hips.</summary>
+    private const float PlateHeight = 0.9f;
+
+    /// <summary>How large one unit of the nameplate is, in metres.</summary>
+    private const float PlateScale = 0.0032f;
 
     private const string Layer = "AVATAR";
 
@@ -17,7 +20,7 @@ public sealed class DancerView : UiPart
 
     public MainController? Controller => Window.Frame.avatarController_;
 
-    /// <param name="info">Nobody when it is empty.</param>
+    /// <param name="info">The dancer; an empty record shows nobody.</param>
     /// <param name="trigger">The animation that the dancer begins with.</param>
     public void Show<T>(SAvatarInfo info, string trigger = "") where T : MainController, new()
     {
@@ -38,7 +41,7 @@ public sealed class DancerView : UiPart
         else controller.PlayOnceAnim("exit");
     }
 
-    /// <summary>Fetches what somebody wears who is to be shown soon.</summary>
+    /// <summary>Loads the clothes of a dancer who will be shown soon.</summary>
     public static void Preload(in SAvatarInfo info)
     {
         foreach (var part in (ReadOnlySpan<int>)[info.f, info.h, info.j, info.p, info.s, info.r, info.u, info.g, info.n, info.c, info.w, info.t])

@@ -3,18 +3,27 @@ using System.Numerics;
 namespace GameLib.Avatar;
 
 /// <summary>
-/// Something held in a hand. It turns round in the fingers where its upper end would point at the waist or into the lap, and whoever lets the arm
-/// hang holds it upright, with its face to the front.
+/// Something held in a hand. It is turned round in the fingers if its upper end would point at the waist or into the lap. While the arm
+/// hangs, it is held upright, with its face to the front.
 /// </summary>
 public sealed class HandParts(SceneObject hips, bool isRight) : Component, ILateUpdated
 {
-    /// <summary>Of the left hand, as its bone sees them: the way out of the palm, that of the fingers, and the upper end of what is held.</summary>
-    private static readonly Vector3 palm = new(-0.643f, -0.766f, 0), fingers = new(0.766f, -0.643f, 0), end = new(0.040f, -0.034f, 0.085f);
+    /// <summary>The direction out of the left palm, as seen from the hand's bone.</summary>
+    private static readonly Vector3 palm = new(-0.643f, -0.766f, 0);
 
-    /// <summary>In metres from the hips: how far to either side and upwards an end must not be seen, and how far beyond the thing begins to turn.</summary>
-    private const float Aside = 0.13f, Above = 0.17f, Nearing = 0.05f;
+    /// <summary>The direction of the left hand's fingers, as seen from the hand's bone.</summary>
+    private static readonly Vector3 fingers = new(0.766f, -0.643f, 0);
 
-    /// <summary>How far it rises in a hand that hangs, in radians: further, it would lie on the forearm.</summary>
+    /// <summary>The upper end of what the left hand holds, as seen from the hand's bone.</summary>
+    private static readonly Vector3 end = new(0.040f, -0.034f, 0.085f);
+
+    /// <summary>How far from the hips the upper end of a held thing has to stay, to either side and upwards, in metres.</summary>
+    private const float Aside = 0.13f, Above = 0.17f;
+
+    /// <summary>How far outside the limits <see cref="Aside"/> and <see cref="Above"/> a held thing begins to turn, in metres.</summary>
+    private const float Nearing = 0.05f;
+
+    /// <summary>How far the thing is raised in a hanging hand, in radians. Any further, it would lie on the forearm.</summary>
     private const float Rise = 1.2f;
 
     /// <summary>From the bone to the middle of the grip, in metres.</summary>

@@ -12,10 +12,13 @@ public sealed partial class MAvatar
 
     private readonly List<Action> waiting = [];
 
-    /// <summary>The present outfit, and the one that is being loaded.</summary>
-    private AvatarOutfit outfit = new(), wanted = new();
+    /// <summary>The outfit that the avatar wears.</summary>
+    private AvatarOutfit outfit = new();
 
-    /// <summary>The height of a head of hair that leaves nameplates where they are.</summary>
+    /// <summary>The outfit that the avatar will wear as soon as it is loaded.</summary>
+    private AvatarOutfit wanted = new();
+
+    /// <summary>The height of ordinary hair, for which nameplates needn't hang higher.</summary>
     private const float PlainTop = 1.36f;
 
     private int request;
@@ -284,7 +287,7 @@ public sealed partial class MAvatar
 
     private ModelMesh[] MeshesOf(EAVATAR_PARTS place) => (partsObjects.GetValueOrDefault(GetPartsInSlot(place)).Asset as Model)?.Meshes ?? [];
 
-    /// <summary>Hair and hoods give way to hats. Everything else that lies on them is worn in their size.</summary>
+    /// <summary>Flattens hair and hoods beneath a hat. Beneath smaller things hair keeps its volume, and these are scaled to its size.</summary>
     private void FitHat()
     {
         var forms = MeshesOf(EAVATAR_PARTS.HAIR).SelectMany(static mesh => mesh.Levels[0].Ranges).Where(static range => range.Switch == BodySwitch.Hat);

@@ -18,7 +18,7 @@ public sealed partial class MAvatar
     private readonly Dictionary<string, SceneObject> gradeFx = [];
     private SceneObject? masterTokenFx;
 
-    /// <summary>The finest clothes glitter.</summary>
+    /// <summary>Lets clothes of the finest grade glitter.</summary>
     private void ShowGrades()
     {
         foreach (var (socket, place) in gradeNodes)

@@ -25,7 +25,7 @@ public sealed partial class MAvatar(EAVATAR_GENDER sex) : Component, ILateUpdate
     /// <summary>Whether sideways movement in animations is cancelled, so that the avatar stays in its place.</summary>
     public bool isRootMotionFixed { get; set; } = true;
 
-    /// <summary>Bones, body and clothes. Heels raise it.</summary>
+    /// <summary>The object with bones, body and clothes, which heels raise.</summary>
     internal SceneObject Figure { get; private set; } = null!;
 
     /// <summary>Creates an avatar and dresses it synchronously.</summary>

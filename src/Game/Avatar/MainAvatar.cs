@@ -35,10 +35,10 @@ public sealed class MainAvatar : Component
 
     public MAvatar? avatar { get; private set; }
 
-    /// <summary>The place where it stands.</summary>
+    /// <summary>The scenery in which the avatar stands.</summary>
     public required StagePlace Town { get; init; }
 
-    /// <summary>Whether the outfit or skin has changed since, so that the avatar is dressed again when it is shown next.</summary>
+    /// <summary>Whether the outfit or skin has changed, so that the avatar has to be dressed again when it is shown next.</summary>
     public bool isAvatarRefresh { get; set; }
 
     /// <summary>The point above the avatar's head to which rewards fly, in pixels of the window.</summary>
@@ -108,8 +108,8 @@ public sealed class MainAvatar : Component
         if (avatar?.Object.Find("Shadow") is { } shadow) shadow.IsShown = isActive;
     }
 
-    /// <param name="pZ">How far it steps towards the viewer.</param>
-    /// <param name="pIsInitRot">Whether it also turns to him.</param>
+    /// <param name="pZ">How far the avatar steps towards the viewer.</param>
+    /// <param name="pIsInitRot">Whether it also turns towards the viewer.</param>
     public void SetAvatarForward(float pZ, bool pIsInitRot)
     {
         avatarPivot.LocalPosition = avatarPivot.LocalPosition with { Z = pZ };
@@ -147,7 +147,7 @@ public sealed class MainAvatar : Component
         InitAvatarRot();
     }
 
-    /// <summary>Whatever hides the avatar also ends its routines.</summary>
+    /// <summary>Starts the check for ended rentals, which stops whenever this object is hidden.</summary>
     protected override void OnShow() => Start(GiveBackRentals());
 
     protected override void OnDestroy() => World.Unregister(this);

@@ -2,7 +2,7 @@ using GameLib.Player;
 
 namespace GameLib.Competition;
 
-/// <summary>The competitions' way in for the rest of the game.</summary>
+/// <summary>Gives the rest of the game access to the rankings, the contests and the world boss.</summary>
 public static class CompetitionAccess
 {
     extension(ContentInfo content)

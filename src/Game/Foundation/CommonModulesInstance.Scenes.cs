@@ -14,9 +14,9 @@ public sealed partial class CommonModulesInstance
 
     private static Ways Ways => Ways.instance;
 
-    /// <summary>Leaves for another scene. While one is already on its way nothing happens.</summary>
+    /// <summary>Changes to another scene. Does nothing while a change is under way.</summary>
     /// <param name="_scene_type">The scene.</param>
-    /// <param name="from">The stay that it ends, or null for the present one.</param>
+    /// <param name="from">The player's stay that this ends; null for the present one.</param>
     public static void OpenScene(ESCENE_TYPE _scene_type, Stay? from = null)
     {
         var root = instance;
@@ -30,7 +30,7 @@ public sealed partial class CommonModulesInstance
         });
     }
 
-    /// <summary>Goes from a scene of the menu's own to the menu, behind a mere fade.</summary>
+    /// <summary>Goes from a scene that belongs to the menu back to the menu, behind a fade only.</summary>
     public void ReturnToMenu(Stay from)
     {
         if (Ways.SetOut(from) is not { } way) return;
@@ -38,7 +38,7 @@ public sealed partial class CommonModulesInstance
         CommonUIInstance.instance.SetFadeInOut(true, way.Then(() => Load(way, GetSceneName(ESCENE_TYPE.MAIN))));
     }
 
-    /// <summary>Brings a match's loading screen over the present scene, which it then puts away itself.</summary>
+    /// <summary>Opens a match's loading scene over the present scene, which the loading scene unloads itself.</summary>
     public void OpenMatch(ESCENE_TYPE loading)
     {
         if (Ways.SetOut() is not { } way) return;
@@ -58,7 +58,7 @@ public sealed partial class CommonModulesInstance
 
     public void UnloadScene(ESCENE_TYPE _scene_type) => UnloadScene(GetSceneName(_scene_type));
 
-    /// <summary>Says that what is behind the loading screen can be seen.</summary>
+    /// <summary>Called when the scene behind the loading screen is ready to be seen.</summary>
     public void SceneLoadComplete() => CommonUIInstance.instance.SetLoading(false, static () =>
     {
         SoundManager.VolumeFade(false);
@@ -83,7 +83,7 @@ public sealed partial class CommonModulesInstance
 
     private void Enter(Way way, ESCENE_TYPE type)
     {
-        // The loading screen covers everything by now, also what the last screen left in the dark.
+        // The loading screen covers everything by now, so the fade of the last screen can be lifted.
         CommonUIInstance.instance.SetFadeInOut(false);
         Load(way, GetSceneName(type));
         switch (type)
@@ -124,7 +124,7 @@ public sealed partial class CommonModulesInstance
             SceneLoadComplete();
             return;
         }
-        // Whoever is called back late may speak of a change of scene that was given up.
+        // A late callback must not end the loading screen of another change of scene, if this one was given up meanwhile.
         var complete = Ways.Cover?.Then(SceneLoadComplete) ?? SceneLoadComplete;
         if (entries.TryGetValue(type, out var enter))
         {

@@ -32,7 +32,7 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     /// <summary>The story that the scene "Story" shows.</summary>
     public int currStoryID { get; set; }
 
-    /// <summary>Runs when that story is over.</summary>
+    /// <summary>Called when the story in the scene "Story" is over.</summary>
     public Action? storyEnd { get; private set; }
 
     public FirebaseEventTracking firebaseEventTracking { get; } = new();
@@ -45,10 +45,10 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     /// <summary>Prepares a scene before it is shown, and then calls back. <c>Wiring</c> fills it.</summary>
     public static Dictionary<ESCENE_TYPE, Action<Action>> entries { get; } = [];
 
-    /// <summary>Runs with the first wake, for services that listen from the beginning. <c>Wiring</c> sets it.</summary>
+    /// <summary>Called once at the start, to create services that must listen from the beginning. <c>Wiring</c> sets it.</summary>
     public static Action<CommonModulesInstance>? woken { get; set; }
 
-    /// <summary>A service of the whole run, by the name of the property that asks for it. It is made when it is first needed.</summary>
+    /// <summary>Returns a service that lives as long as the program, by the name of the property that calls this. It is created on first use.</summary>
     public T Module<T>(Func<T> make, [CallerMemberName] string name = "") where T : class
     {
         if (modules.TryGetValue(name, out var made)) return (T)made;
@@ -64,7 +64,7 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
     public void TrashAssetUnload()
     {
         ResourcesLoader.ForceUnloadHighPriorityAssetBundle();
-        // It runs beside the game. Textures and meshes go with the objects that nobody needs any more.
+        // The collection runs in the background. Textures and meshes are freed with the objects that nothing refers to any more.
         GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 
@@ -91,7 +91,7 @@ public sealed partial class CommonModulesInstance : PersistentComponent<CommonMo
         }
     }
 
-    /// <summary>Shows a story alone, for who writes them.</summary>
+    /// <summary>Shows a story on its own, for those who write stories.</summary>
     public void TestStoryView(int _story_id) => LoadStory(_story_id, null);
 
     protected override void OnFirstWake()

@@ -6,7 +6,7 @@ namespace GameLib.Foundation;
 /// <summary>The numbers and words that the whole game agrees on.</summary>
 public static class GameConfiguration
 {
-    /// <summary>Where a client without a server address of its own asks for one.</summary>
+    /// <summary>The address of the server that the game asks first, unless another is set.</summary>
     public const string LOCAL_REMOTE_GATE_URI = "http://127.0.0.1:8080";
 
     public const string NUM_FMT = "#,##0";
@@ -36,7 +36,7 @@ public static class GameConfiguration
     public const int EVENT_GAME_IDX = 200_000;
     public const int MASTER_CHALLENGE_IDX = 500_000;
 
-    /// <summary>The points from opened packs that are exchanged for a part.</summary>
+    /// <summary>The points from opened packs that a voucher for clothes costs.</summary>
     public const int PACK_MILEAGE_MAX = 500;
 
     public const string DAY = "d";
@@ -46,7 +46,7 @@ public static class GameConfiguration
     public const int WEEK_FOR_SEC = 604_800;
     public const int MONTH_FOR_SEC = 2_592_000;
 
-    /// <summary>Steps of the battle path before it count battles, those after it bombs.</summary>
+    /// <summary>Steps of the battle path with a lower number count battles, those with a higher one bombs.</summary>
     public const int BATTLE_PATH_PLAY_MISSOIN_ORDER_CUT_LINE = 100;
 
     /// <summary>Set when the server that answers is one for development.</summary>

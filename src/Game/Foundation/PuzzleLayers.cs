@@ -9,12 +9,15 @@ public static class PuzzleLayers
 
     public const uint Hud = 1 << 2;
 
-    /// <summary>The place of the play with all who dance there.</summary>
+    /// <summary>The dancers of a play, and the lamps and effects around them.</summary>
     public const uint Place = 1 << 3;
 
-    /// <summary>The place itself, which is painted, and the picture of it that is shown.</summary>
-    public const uint Ground = 1 << 7, Backdrop = 1 << 8;
+    /// <summary>The scenery itself, drawn by a camera of its own.</summary>
+    public const uint Ground = 1 << 7;
 
-    /// <summary>Those who stand for the portraits of a crowd.</summary>
+    /// <summary>The picture of the scenery, which is shown in its place.</summary>
+    public const uint Backdrop = 1 << 8;
+
+    /// <summary>The models from which the portraits of a crowd are drawn.</summary>
     public const uint Crowd = 1 << 9;
 }

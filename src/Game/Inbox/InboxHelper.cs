@@ -8,7 +8,7 @@ public static class InboxHelper
 {
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    /// <summary>An open page stays what it is.</summary>
+    /// <summary>Lists the mail of a category, or that of the page that the player has open.</summary>
     private static void List(string category) => Player.mail.SetMailInfoSort(World.Current.Find<MainUIInbox>()?.viewState ?? category);
 
     extension(NetHelper)

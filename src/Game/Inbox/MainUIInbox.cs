@@ -37,7 +37,7 @@ public sealed class MainUIInbox : MenuScreen
     public static void Fetch(Action go, Action back) => NetHelper.RequestInboxList(
         MailKind.All, () => OtherInfo.instance.RequestPreloadOtherInfos([.. Player.mail.mailInfo.Select(static mail => mail.sn)], false, go), back);
 
-    /// <summary>The mail is no longer what the player sees: an open inbox shows it at once, and the next one will fetch it.</summary>
+    /// <summary>Called when the mail that the player sees is out of date. An open inbox fetches it at once, otherwise the next one will.</summary>
     public static void Renew()
     {
         Player.isRequestInbox = true;
@@ -143,7 +143,7 @@ public sealed class MainUIInbox : MenuScreen
 
     private void FollowFriend(List<long> senders, long last)
     {
-        // Somebody else may ask before the answer comes.
+        // The list is made before the request, as another player may ask before the answer comes.
         var listed = Player.mail.mailInfoSort.Where(static mail => mail.category == MailKind.Request).Select(static mail => mail.num).ToList();
         NetHelper.FollowFriend(senders, last, followed =>
         {

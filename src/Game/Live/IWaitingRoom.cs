@@ -1,12 +1,12 @@
 namespace GameLib.Live;
 
-/// <summary>The screen where the player waits for friends. It knows whether the player could go to a friend's instead.</summary>
+/// <summary>The screen where the player waits for friends. It knows whether the player could leave it for a friend's room.</summary>
 public interface IWaitingRoom
 {
     /// <summary>Whether the player asks this friend to come here, and has no answer yet.</summary>
     bool Asks(long friend);
 
-    /// <summary>Whether nobody would be left behind here.</summary>
+    /// <summary>Whether the player could go to this friend without leaving anybody behind here.</summary>
     bool CanLeaveFor(long friend);
 
     /// <summary>Runs as the player goes to a friend's.</summary>

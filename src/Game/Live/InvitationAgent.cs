@@ -11,13 +11,16 @@ namespace GameLib.Live;
 /// </summary>
 public sealed class InvitationAgent : Component, IUpdated
 {
-    /// <summary>Why an invitation is declined: by the player, or because the player can't be asked.</summary>
-    public const sbyte DeclinedByPlayer = 1, DeclinedByItself = 2;
+    /// <summary>The code for an invitation that the player declines.</summary>
+    public const sbyte DeclinedByPlayer = 1;
+
+    /// <summary>The code for an invitation that is declined because the player can't be asked.</summary>
+    public const sbyte DeclinedByItself = 2;
 
     /// <summary>Where the last invitation leads.</summary>
     private SNetConnectInfo curConnectInfo_;
 
-    /// <summary>Came while the player was on the way into a room or a lobby. It is answered there.</summary>
+    /// <summary>An invitation that came while the player was on the way into a room or a lobby. It is answered there.</summary>
     private NtfRoomInvitationArrvied? early;
 
     private static UIGameRoomInvitation uiInvitation_ => CommonUIInstance.instance.roomInvitation;
@@ -40,7 +43,7 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <param name="_to_sn">The player who invited.</param>
     /// <param name="_nick">That player's name.</param>
     /// <param name="_room_type">The kind of room that the invitation was for.</param>
-    /// <param name="_reject_code">A reason, by one of the two codes above.</param>
+    /// <param name="_reject_code"><see cref="DeclinedByPlayer"/> or <see cref="DeclinedByItself"/>.</param>
     /// <param name="_notice">Whether the player is told of the invitation.</param>
     public void DeclineRoomInvitation(long _to_sn, string _nick, ENetRoomType _room_type, sbyte _reject_code, bool _notice)
     {
@@ -51,7 +54,7 @@ public sealed class InvitationAgent : Component, IUpdated
 
     public void Update()
     {
-        // It takes a moment, after which the player has time again, or not.
+        // Entering a room takes a moment. Only then is it clear whether the player has time for an invitation.
         if (UIGameRoomInvitation.isEntering) return;
         var window = uiInvitation_;
         if (early is { } invitation && !IsOnTheWayTo(LiveKind.Of((ENetRoomType)invitation.RoomType)!))
@@ -59,7 +62,7 @@ public sealed class InvitationAgent : Component, IUpdated
             early = null;
             OnNtfRoomInvitationArrived(invitation);
         }
-        // Whoever asks that friend back has said yes, too.
+        // A player who has invited the same friend has said yes, too, so there is no question.
         if (window.IsOpened() && GetConnector(window.roomMatchType)!.waitingRoom is { } room && room.Asks(window.inviterSn) && room.CanLeaveFor(window.inviterSn))
         {
             window.Accept(window.inviterSn, window.inviterNickname, window.roomMatchType);
@@ -79,7 +82,10 @@ public sealed class InvitationAgent : Component, IUpdated
     /// <summary>Whether the player is in a match, or waits for one together with others.</summary>
     private static bool IsBusy(LiveSession connector, long friend) => connector.IsProcessing() && connector.waitingRoom?.CanLeaveFor(friend) != true;
 
-    /// <summary>Friends who want to play together are rarely ready in the same second.</summary>
+    /// <summary>
+    /// Whether the player is about to enter a session of this kind, so that an invitation can wait. Friends who want to play together are
+    /// rarely ready in the same second.
+    /// </summary>
     private static bool IsOnTheWayTo(LiveKind kind) => !kind.IsSentByServer && UIGameRoomInvitation.isEntering
         || kind == LiveKind.Party && Root.sceneType == ESCENE_TYPE.MAIN && Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
 
@@ -103,7 +109,7 @@ public sealed class InvitationAgent : Component, IUpdated
         var target = new SNetConnectInfo(invitation.RoomAddr ?? "", type, invitation.RoomNo, invitation.Slot);
         if (connector.waitingRoom is { } room && room.Asks(invitation.FrSn))
         {
-            // Two who ask each other have both said yes. A party stays where it is: the friend comes here.
+            // Two players who invite each other have both said yes. If others are here already, the party stays, and the friend comes here.
             if (!room.CanLeaveFor(invitation.FrSn)) return;
             curConnectInfo_ = target;
             window.Accept(invitation.FrSn, nick, type);
@@ -118,7 +124,7 @@ public sealed class InvitationAgent : Component, IUpdated
         if (IsBusy(connector, invitation.FrSn) || UIGameRoomInvitation.IsInvalidSituation
             || !kind.IsSentByServer && connector.isAwaited)
         {
-            // An invitation that the player is looking at stays as it is, and the server has no name.
+            // There is no notice over an invitation that the player is looking at, nor for one from the server, which has no name to show.
             Refuse(invitation.FrSn, DeclinedByItself);
             if (!window.IsOpened() && !kind.IsSentByServer) window.OpenNoticeOnly(invitation.FrSn, nick, type);
             return;

@@ -4,7 +4,7 @@ using GameLib.Player;
 
 namespace GameLib.Live;
 
-/// <summary>The way into live play for the rest of the game.</summary>
+/// <summary>Gives the rest of the game access to live play.</summary>
 public static class LiveAccess
 {
     extension(CommonUIInstance ui)

@@ -17,8 +17,8 @@ public sealed class LiveSession : Component
     private const sbyte HarmlessError = 4;
 
     /// <summary>
-    /// Seconds between two pings. Client and server give each other up after a silence, which counts from the last word: the
-    /// older that is when one of them stands still, the less of a standstill they bear.
+    /// Seconds between two pings. Client and server give each other up after a silence that counts from the last packet. With frequent
+    /// pings, a standstill of either one can last nearly that long without harm.
     /// </summary>
     private const float SignOfLifeSeconds = 1;
 
@@ -28,12 +28,18 @@ public sealed class LiveSession : Component
     /// <summary>Runs once, when the player is in.</summary>
     private Action? entered;
 
-    /// <summary>Whoever leaves this place gives the entry up. Null while it leads from one place to the next.</summary>
+    /// <summary>
+    /// The place that the entry belongs to: when the player leaves it, the entry is given up. Null while the player goes from one place to
+    /// the next.
+    /// </summary>
     private Stay? place;
 
     public required SockClient client { get; init; }
 
-    /// <summary>The player's wish to be let in, from the tap on. Whatever else may lead to it belongs to it: a place in a queue, a friend who is asked.</summary>
+    /// <summary>
+    /// Lasts from the player's tap until the entry is given up. What leads to the entry belongs to it, such as a place in a queue or a
+    /// friend who is asked.
+    /// </summary>
     public Stay entry { get; private set; } = new();
 
     public LiveKind? kind { get; private set; }
@@ -64,10 +70,10 @@ public sealed class LiveSession : Component
     /// <summary>Whether the player can't enter anything else.</summary>
     public bool IsProcessing() => client.state.CurrentValue is SockClient.State.Connected or SockClient.State.AttemptingToConnect;
 
-    /// <summary>Leaves what the player waits in, and goes to a friend's.</summary>
+    /// <summary>Accepts an invitation: leaves the room where the player waits, and goes to the other.</summary>
     public void Follow(SNetConnectInfo _invitation, Action? _success_callback)
     {
-        // The server only calls whoever waits for it.
+        // If the player has asked the server for a match, the invitation is the answer to that, so the entry goes on.
         if (!isAwaited) Disconnect();
         waitingRoom?.LeaveForFriend();
         Connect(_invitation, _success_callback);
@@ -98,7 +104,7 @@ public sealed class LiveSession : Component
         });
     }
 
-    /// <summary>Has the entry end with a place, unless it is handed on before: with null it goes on to the next one.</summary>
+    /// <summary>Has the entry end when the player leaves a place. Null keeps it while the player goes on to the next place, which must then be given.</summary>
     public void BelongTo(Stay? next)
     {
         place = next;
@@ -108,7 +114,7 @@ public sealed class LiveSession : Component
         });
     }
 
-    /// <summary>Gives the entry up at once, without a message about a lost connection. Nobody can call the player in any more.</summary>
+    /// <summary>Gives the entry up at once, without a message about a lost connection. Answers that come later can't bring the player in any more.</summary>
     public void Disconnect()
     {
         var former = entry;
@@ -116,7 +122,7 @@ public sealed class LiveSession : Component
         former.End();
         if (IsUnderway)
         {
-            // Without a word the others would read that the player has lost the connection.
+            // Without this packet the others would read that the player has lost the connection.
             if (kind == LiveKind.Party) Send(TcpMsgID.SND_NETROOM_LEAVE);
             Become(LiveState.Over);
         }
@@ -152,7 +158,7 @@ public sealed class LiveSession : Component
             yield return Wait.RealSeconds(SignOfLifeSeconds);
             if (currentState.Value is not (LiveState.Gathering or LiveState.Playing or LiveState.Over)) continue;
             Send(TcpMsgID.REQ_PING);
-            // Friends answer over the chat.
+            // The chat has to stay connected, too, since friends answer over it.
             CommonModulesInstance.instance.netChatClient.SendMsg(new SndMsgBase(TcpMsgID.REQ_PING));
         }
     }
@@ -174,7 +180,7 @@ public sealed class LiveSession : Component
                 break;
             // Once the player is in, errors are for the room's screen.
             case RcvNetRoomError error when currentState.Value == LiveState.Connecting:
-                // Not only when the player has read why: the message may be taken away before, and nothing else could be entered.
+                // At once, and not when the player has read the message: that may be taken away before, and then nothing else could be entered.
                 if (error.ResCd == HarmlessError) Ui.roomInvitation.ReleaseWaiting();
                 else Disconnect();
                 Ui.popup.SetPopup(RoomError.TextOf(error.ResCd));
@@ -186,7 +192,7 @@ public sealed class LiveSession : Component
         if (kind!.After(packet) is not { } next) return;
         var isRefused = currentState.Value == LiveState.Connecting && next == LiveState.Over;
         Become(next);
-        // Who has left a party, or was put out in the midst of a battle, has nothing more to say there.
+        // After a refusal, or when the player has left a party or was put out of it, the connection is no longer needed.
         var isDone = isRefused || next == LiveState.Over && kind == LiveKind.Party;
         if (!isDone || !client.isConnected) return;
         // While connected the player could enter nothing else.

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Live;
 
-/// <summary>The base of a room's screens: the packets of the room as calls, and a method for each request.</summary>
+/// <summary>The base of a room's screens: it has a method to override for each packet of the room, and one to call for each request.</summary>
 public abstract class NetRoomPresenter : Component
 {
     protected NetRoomClient roomClient_ { get; private set; } = null!;

@@ -11,7 +11,7 @@ public sealed class Peers
     public void Set(IEnumerable<long> players)
     {
         others = [.. players.Where(static sn => !PlayerInfo.Instance.IsMe(sn)).Distinct()];
-        // They stay in memory for as long as the match may take.
+        // Their data stays in memory for as long as the match may take.
         OtherInfo.instance.RequestUnconditionalLoadOtherInfos([.. others], _unload_lock: true, null);
     }
 

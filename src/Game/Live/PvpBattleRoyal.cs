@@ -60,13 +60,13 @@ public sealed class PvpBattleRoyal : PvpCore
 
     public bool amIReady { get; private set; }
 
-    /// <summary>The second of the first move, the same for everybody.</summary>
+    /// <summary>When the first move can be made, by the server's clock. It is the same second for everybody.</summary>
     public long playFrom => battleRoyalBeginAt.Value + BattleClock.IntroSeconds;
 
     public bool IsBattleRoyalProgress() => ANetManager.Instance.unixTimeStamp is var now && now > schedule.fr && now < schedule.to;
 
     /// <summary>Makes the player a party and leads into its lobby; or says that there is no battle now.</summary>
-    /// <param name="from">Who leaves this place before isn't called.</param>
+    /// <param name="from">The player's present stay. If the player leaves before the party is there, it is given up.</param>
     public void FormParty(Stay from)
     {
         if (!IsBattleRoyalProgress())
@@ -109,7 +109,7 @@ public sealed class PvpBattleRoyal : PvpCore
         if (ready) live.Send(TcpMsgID.SND_BATTLEROYAL_READY);
     }
 
-    /// <summary>Asks for the players again, who were not there yet.</summary>
+    /// <summary>Asks for the list of players again, because it was still empty.</summary>
     public void ReSndUserCount()
     {
         if (userListRequestSndCount_ >= MostRequests)
@@ -139,7 +139,7 @@ public sealed class PvpBattleRoyal : PvpCore
         currBattleRoyalStage = news.Stage;
         PayEntry();
         var (state, beginAt) = ((EBattleRoyalConnectState)news.State, ANetManager.Instance.clock.OfMatch(news.BeginAt, news.ServerTs));
-        // Set before the state, because whoever follows the state needs it.
+        // Set before the state, because those who subscribe to the state need it.
         if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = beginAt;
         battleRoyalState.Value = state;
         // Told again even when the same second is announced again.

@@ -33,14 +33,14 @@ public abstract class PvpCore : Component
     /// <summary>Ends the connection to a former match.</summary>
     public virtual void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType) => live.Disconnect();
 
-    /// <summary>Has the match end with a place, and the party that goes into it. See <see cref="LiveSession.BelongTo"/>.</summary>
+    /// <summary>Has the match, and the party that goes into it, end when the player leaves a place. See <see cref="LiveSession.BelongTo"/>.</summary>
     public void BelongTo(Stay? place)
     {
         live.BelongTo(place);
         CommonModulesInstance.instance.netRoomConnector.BelongTo(place);
     }
 
-    /// <summary>Leads into the match, wherever the player is, unless it is given up before.</summary>
+    /// <summary>Opens the match's loading scene, wherever the player is, unless the match is given up before.</summary>
     public void Open(ESCENE_TYPE loading)
     {
         World.Single<Display>().Call();
@@ -75,7 +75,7 @@ public abstract class PvpCore : Component
         unload?.Invoke();
     }
 
-    /// <summary>Books the entry. The server takes it as soon as the player is in, and says so with the match's first state.</summary>
+    /// <summary>Books the heart that an entry costs. The server takes it as soon as the player is in, and says so with the match's first state.</summary>
     protected void PayEntry()
     {
         if (live.fee == MatchFee.Heart && RecordBook.Instance.Stamp.IsChange) Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));
@@ -84,7 +84,10 @@ public abstract class PvpCore : Component
     /// <summary>Tells the player when the connection breaks.</summary>
     /// <param name="leave">Runs when the player has read it.</param>
     /// <param name="lost">Runs at once.</param>
-    /// <param name="inGame">Whether this is the game, which tells it from the handing over on. Until then the loading screen does.</param>
+    /// <param name="inGame">
+    /// True for the game itself, which tells the player once the loading screen has handed over; false for the loading screen, which does
+    /// so until then.
+    /// </param>
     public IDisposable OnLost(Action leave, Action? lost = null, bool inGame = false) => live.state.Subscribe(state =>
     {
         if (state != LiveState.Lost || isPuzzleScenePlay != inGame) return;

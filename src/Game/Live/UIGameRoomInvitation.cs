@@ -10,8 +10,14 @@ namespace GameLib.Live;
 /// <summary>Asks whether the player takes an invitation, and covers the screen while an accepted one connects.</summary>
 public sealed class UIGameRoomInvitation : UiPart
 {
-    /// <summary>How long the question and the mere notice stay, and how long each takes to come and go.</summary>
-    private const float OPENING_TIME = 10, NoticeSeconds = 6, FoldSeconds = 0.1f;
+    /// <summary>How many seconds the question stays.</summary>
+    private const float OPENING_TIME = 10;
+
+    /// <summary>How long the notice stays.</summary>
+    private const float NoticeSeconds = 6;
+
+    /// <summary>How long the question and the notice take to come and to go.</summary>
+    private const float FoldSeconds = 0.1f;
 
     private const float KindHeight = 46;
 
@@ -36,7 +42,7 @@ public sealed class UIGameRoomInvitation : UiPart
         || TutorialManager.isTutorialProgress || CommonUIInstance.instance.isSceneLoading
         || CommonModulesInstance.instance.sceneType is ESCENE_TYPE.LAUNCHER or ESCENE_TYPE.INGAME or ESCENE_TYPE.PVP_LOADING or ESCENE_TYPE.BATTLE_ROYAL_LOADING;
 
-    /// <summary>The player who invited last, and the room they invited to.</summary>
+    /// <summary>The player who invited last.</summary>
     public long inviterSn { get; private set; }
 
     public string inviterNickname { get; private set; } = "";
@@ -47,7 +53,7 @@ public sealed class UIGameRoomInvitation : UiPart
 
     public Button declineButton { get; private set; } = null!;
 
-    /// <summary>Whether the player is here, and no message or question lies over all this.</summary>
+    /// <summary>Whether the player has the game in front, and no message or question lies over the invitation.</summary>
     private static bool IsInView =>
         World.Current.Single<Display>().IsFocused && !CommonUIInstance.instance.popup.Object.IsShown && !EscapeManager.instance.Window.Object.IsShown;
 
@@ -66,7 +72,7 @@ public sealed class UIGameRoomInvitation : UiPart
         EscapeManager.PushEscape(Object.Id, DeclineByPlayer, UiLayer.roomInvitation);
     }
 
-    /// <summary>Tells of an invitation that was turned down for the player.</summary>
+    /// <summary>Shows a notice of who has invited the player, without a question.</summary>
     public void OpenNoticeOnly(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
     {
         Note(_fr_sn, _fr_nick, _room_type);
@@ -75,14 +81,14 @@ public sealed class UIGameRoomInvitation : UiPart
         Post(noticeOnly, NoticeSeconds, null);
     }
 
-    /// <summary>Goes to a friend without a question.</summary>
+    /// <summary>Accepts a friend's invitation without a question.</summary>
     public void Accept(long _fr_sn, string _fr_nick, ENetRoomType _room_type)
     {
         Note(_fr_sn, _fr_nick, _room_type);
         Accept();
     }
 
-    /// <summary>Leads into the lobby of the party that has let the player in, and now waits.</summary>
+    /// <summary>Opens the lobby of the party that the player has joined.</summary>
     public static void GoToParty() => Ways.instance.Insist(static () =>
     {
         var root = CommonModulesInstance.instance;
@@ -94,7 +100,7 @@ public sealed class UIGameRoomInvitation : UiPart
                 menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL);
                 break;
             case ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET:
-                // The menu opens where the last play was.
+                // The menu opens on the screen of the last play.
                 PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
                 CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
                 break;
@@ -105,7 +111,7 @@ public sealed class UIGameRoomInvitation : UiPart
         }
     });
 
-    /// <summary>The friend no longer waits. Whoever hasn't seen the question still reads later who has called.</summary>
+    /// <summary>Called when the friend no longer waits. A player who hasn't seen the question can still read later who has invited.</summary>
     public void Withdraw()
     {
         if (IsInView) CloseAll();
@@ -141,7 +147,7 @@ public sealed class UIGameRoomInvitation : UiPart
 
     private void Accept()
     {
-        // A question about them would keep the friend waiting.
+        // Unsaved changes are kept without a question, which would make the friend wait.
         CanvasMain.instance?.keepsChanges?.Invoke();
         CommonUIInstance.instance.ForceUIExitAll();
         Agent.AcceptRoomInvitation(roomMatchType, OnAcceptRoomInvitationSuccess);
@@ -179,7 +185,7 @@ public sealed class UIGameRoomInvitation : UiPart
     {
         face.CancelTweens();
         face.LocalScale = new Vector3(1, 0, 1);
-        // Nobody has to answer a notice, but it is there to be read.
+        // A notice needs no answer in time, so it waits until the player can read it.
         if (end == null) yield return Wait.Until(static () => IsInView);
         face.ScaleTo(Vector3.One, FoldSeconds).RealTime();
         yield return Wait.RealSeconds(FoldSeconds + seconds);

@@ -10,19 +10,19 @@ public partial class CanvasMain
     /// <summary>The page that the item shop opens with next time.</summary>
     public EItemShopType firstShelf { get; set; } = EItemShopType.PackageShop;
 
-    /// <summary>The page that the coming screen turns to before it is seen; null for its first one.</summary>
+    /// <summary>The page on which the next screen opens; null for its first one.</summary>
     internal int? firstPage { get; set; }
 
     /// <summary>Set by a screen with unsaved changes: it asks about them and then goes on, or stays.</summary>
     public Action<Action>? asksFirst { get; set; }
 
-    /// <summary>Set by a screen that can also keep its changes without a question, for whoever has no time for one.</summary>
+    /// <summary>Set by a screen that can also keep its changes without a question, for when there is no time for one.</summary>
     public Action? keepsChanges { get; set; }
 
     /// <summary>Opens the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
     /// <param name="shelf">The page of the item shop, if it is that.</param>
-    /// <param name="prepare">Says what the screen is to begin with. It doesn't run for whoever stays after all, because of unsaved changes.</param>
+    /// <param name="prepare">Prepares what the screen shows first. It doesn't run if the player stays because of unsaved changes.</param>
     public void GoToPlace(EMAIN_UI_TYPE type, EItemShopType shelf = EItemShopType.BlackMarket, Action? prepare = null)
     {
         if (type == TAILOR_SHOP && !MenuGate.TailorShop.IsOpen)
@@ -89,7 +89,10 @@ public partial class CanvasMain
         _ => MissionSets.InPlays.Contains(type) ? GAME_START : MAIN,
     };
 
-    /// <summary>The gate's notice comes last, because leaving a screen closes all notices.</summary>
+    /// <summary>
+    /// Goes to a place of the menu, or to the front page if the gate is closed. The gate's notice comes last, because leaving a screen
+    /// closes all notices.
+    /// </summary>
     private void Go(EMAIN_UI_TYPE type, MenuGate gate = default, Action? prepare = null) => LeaveFor(() =>
     {
         prepare?.Invoke();

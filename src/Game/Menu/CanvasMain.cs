@@ -27,7 +27,7 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>Called with each place that opens.</summary>
     public Action<MenuPlace?>? changed { get; init; }
 
-    /// <summary>The camera that menu scenes are drawn by, too.</summary>
+    /// <summary>The menu's camera. It draws the scenes of the menu's screens, too.</summary>
     public Camera uiCamera => Object.GetAbove<Canvas>()!.Camera;
 
     /// <summary>The menu entry that the dressing room was opened from.</summary>
@@ -40,7 +40,7 @@ public sealed partial class CanvasMain : UISceneTween
 
     private static Ways Ways => Ways.instance;
 
-    /// <summary>Whether nothing lies over the open place: the back key would leave it. The front page alone doesn't wait for that key.</summary>
+    /// <summary>Whether nothing lies over the open place. Every place except the front page waits for the back key itself.</summary>
     public bool IsOnTop => EscapeManager.instance.Depth <= (open == null ? 0 : 1);
 
     /// <summary>Whether today's attendance stamp is still due.</summary>
@@ -90,9 +90,9 @@ public sealed partial class CanvasMain : UISceneTween
     /// <summary>Sets what the front page is, and how it opens.</summary>
     public void SetFrontPage(UiPart page, Action open) => panels[EMAIN_UI_TYPE.MAIN] = (page, open);
 
-    /// <summary>Goes to a place of the menu. A window only opens over the present one.</summary>
+    /// <summary>Goes to a place of the menu. If the place is a window, it opens over the present one.</summary>
     /// <param name="type">The place.</param>
-    /// <param name="from">The stay that it ends, or null for that in the menu.</param>
+    /// <param name="from">The player's stay that this ends; null for that in the menu.</param>
     public void SetUIActive(EMAIN_UI_TYPE type, Stay? from = null)
     {
         var place = places.FirstOrDefault(place => place.Type == type);
@@ -112,7 +112,7 @@ public sealed partial class CanvasMain : UISceneTween
         }
     }
 
-    /// <summary>Opens the present screen anew, on the page that is open there, if a new day changes it, unless the player would lose something by that.</summary>
+    /// <summary>Opens the present screen again on the same page, if its contents change every day and it has no unsaved changes.</summary>
     public void OpenAnew(Stay from)
     {
         if (open is { ChangesDaily: false } || asksFirst != null) return;
@@ -225,7 +225,7 @@ public sealed partial class CanvasMain : UISceneTween
         changed?.Invoke(place);
     }
 
-    /// <summary>The front page fades while the window opens.</summary>
+    /// <summary>Hides all panels for a window that opens. The front page fades out meanwhile.</summary>
     private void MakeRoom()
     {
         var front = panels.GetValueOrDefault(EMAIN_UI_TYPE.MAIN).Part;
@@ -243,7 +243,7 @@ public sealed partial class CanvasMain : UISceneTween
         way.Arrive(part?.Box.Object, Object.Scene);
         var stay = Ways.Here;
         show?.Invoke();
-        // The front page shows itself once the news are there, and a panel may have led on.
+        // The front page shows itself once its news has arrived. A panel may have led on to another place already.
         if (type == EMAIN_UI_TYPE.MAIN || stay.IsOver) return;
         MainManager.LoadComplete();
         CommonUIInstance.instance.SetFadeInOut(false);

@@ -13,7 +13,7 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
     /// <summary>Creates the contents of the scene.</summary>
     public Func<UISceneTween>? Make { get; init; }
 
-    /// <summary>Adds a panel while the main scene is built, and tells how it is opened.</summary>
+    /// <summary>Adds a panel while the main scene is built, and returns the action that opens it.</summary>
     public Func<CanvasMain, Action>? AddPanel { get; init; }
 
     /// <summary>Whether it opens on top of the present screen without closing it.</summary>
@@ -30,18 +30,18 @@ public sealed record MenuPlace(EMAIN_UI_TYPE Type, string Name = "")
     /// <summary>Fetches data that the screen needs before it opens. Runs the first action on success, the second one after an error.</summary>
     public Action<Action, Action>? Fetch { get; init; }
 
-    /// <summary>Whether each day brings something else there.</summary>
+    /// <summary>Whether the contents of the place change every day.</summary>
     public bool ChangesDaily { get; init; }
 
     /// <summary>The height of the board with players' messages; null on screens without it.</summary>
     public float? BoardHeight { get; init; }
 
-    /// <summary>The board's width where buttons stand beside it; null for its usual one.</summary>
+    /// <summary>The width of the board with players' messages where buttons stand beside it; null for its usual one.</summary>
     public float? BoardWidth { get; init; }
 
     public void Build()
     {
-        // When the scene runs without the menu, the back key leads there, even while data is still being fetched.
+        // If the scene runs without the menu, the back key leads to the menu, even while data is still being fetched.
         if (CanvasMain.instance == null) WayOut.Is(static () => CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN));
         var canvas = CanvasMain.instance == null ? MenuCanvas.Add(Scene) : new SceneObject(Scene).Add(new Canvas());
         canvas.Object.Add(new MenuSceneInitialized());

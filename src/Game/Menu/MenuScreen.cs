@@ -42,7 +42,7 @@ public abstract class MenuScreen : UISceneTween
     /// <summary>Called by the back button and the back key.</summary>
     protected virtual void Leave() => GoBack(this.Stay);
 
-    /// <summary>The menu opens here again after such a play, until the player goes anywhere else.</summary>
+    /// <summary>After a play of the given kind the menu opens on this screen, until the player goes from here to anything but another play.</summary>
     protected void ExpectBack(EPuzzlePlayType from) => this.Stay.WhenLeft(() =>
     {
         var play = PlayerInfo.Instance.puzzle;

@@ -3,10 +3,10 @@ using GameLib.Foundation;
 
 namespace GameLib.Menu;
 
-/// <summary>Some screens of the menu that belong together: they lie before the same place, and their panels have one colour.</summary>
-/// <param name="Place">A bundle with one picture of that name.</param>
+/// <summary>Some screens of the menu that belong together: they have the same background, and their panels have one colour.</summary>
+/// <param name="Place">The name of the background's picture, and of its bundle.</param>
 /// <param name="Colour">The panels' colour; empty for the game's own violet.</param>
-/// <param name="Ground">What is seen until the place is there.</param>
+/// <param name="Ground">The background's colour until the picture is loaded.</param>
 public sealed record MenuSection(string Place, string Colour, Vector4 Ground)
 {
     private const string Wine = "wine", Teal = "teal", Plum = "plum", Blue = "blue";

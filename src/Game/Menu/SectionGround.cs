@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Menu;
 
-/// <summary>The ground of a screen: the place of its section, as soon as it is loaded.</summary>
+/// <summary>The background of a screen: the picture of its section, as soon as it is loaded.</summary>
 public sealed class SectionGround(MenuSection section) : UiPart
 {
     private const float FadeSeconds = 0.2f;

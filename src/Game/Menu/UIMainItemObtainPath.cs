@@ -17,7 +17,7 @@ public sealed class UIMainItemObtainPath : Dialog
     private ListView<ItemObtainPath> scroll = null!;
     private int[] obtainPathIdx = [];
 
-    /// <summary>The same for a player who can't pay something.</summary>
+    /// <summary>Shows a player who can't pay something what is missing, and where it can be got.</summary>
     /// <param name="missing">What is missing, and how much of it.</param>
     public void SetMissing(SObtain missing)
     {

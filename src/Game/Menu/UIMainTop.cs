@@ -10,10 +10,10 @@ namespace GameLib.Menu;
 /// <summary>The bar along the top: balances, the time until the next heart, and buttons to get more. Each screen chooses what it shows.</summary>
 public sealed class UIMainTop : UiPart, IUpdated
 {
-    /// <summary>Opens the place where more of a currency can be had. <c>Wiring</c> fills it.</summary>
+    /// <summary>For each currency, the action that opens the place where more can be had. <c>Wiring</c> fills it.</summary>
     public static Dictionary<EPresentType, Action> ways { get; } = [];
 
-    /// <summary><c>Wiring</c> sets it.</summary>
+    /// <summary>Opens the settings. <c>Wiring</c> sets it.</summary>
     public static Action? openOption { get; set; }
 
     private readonly Dictionary<EMonetaryViewType, Counter> extras = [];
@@ -60,7 +60,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     {
         Object.IsShown = false;
         explainRect.Hidden();
-        // A window that had taken them away may have gone without a word.
+        // A window that had hidden the buy buttons may have closed without showing them again.
         BuyButtonsActive(true);
     }
 
@@ -82,7 +82,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         lastSecond = -1;
     }
 
-    /// <summary>Where a counter's sign can be seen, for what leaves the counter.</summary>
+    /// <summary>The position of a counter's sign, for effects that start there.</summary>
     public Vector3 PlaceOf(EMonetaryViewType _type) => extras[_type].Object.Find("Icon")!.Position;
 
     /// <summary>A text below the help button. An empty one hides the box.</summary>
@@ -100,7 +100,7 @@ public sealed class UIMainTop : UiPart, IUpdated
     /// <summary>Updates the clocks once a second.</summary>
     public void Update()
     {
-        // It has been read by then, and would lie over whatever window the touch opens.
+        // The help text has been read by then, and would lie over a window that the touch opens.
         if (World.Input.PointerPressed) explainRect.Hidden();
         var second = (int)World.Clock.RealTime;
         if (second == lastSecond) return;

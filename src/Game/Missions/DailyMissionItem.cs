@@ -43,7 +43,7 @@ public abstract class DailyMissionItem : MissionCard
         randomMission = AddMarker("icon_shuffle", "#7FE3FF");
     }
 
-    /// <summary>Lays what is shown of these side by side from the right edge on. The gauge takes the room that they leave.</summary>
+    /// <summary>Places the given parts side by side from the right edge on, without those that are hidden. The gauge takes the remaining room.</summary>
     protected void Arrange(params ReadOnlySpan<IUi> actions)
     {
         var taken = margin + 2;

@@ -11,7 +11,7 @@ public sealed class DailyMissionMain : UiPart
     private WindowFrame mainPanel = null!;
     private Stay page = null!;
 
-    /// <summary>Fetches the missions, and shows them once they are there. Without them the town comes back.</summary>
+    /// <summary>Fetches the missions, and shows them once they are there. If they can't be had, the window closes.</summary>
     public void Set()
     {
         mainPanel.Scale(0);
@@ -23,7 +23,7 @@ public sealed class DailyMissionMain : UiPart
 
     public void OnExit()
     {
-        // There may not have been anything to see yet.
+        // The missions may still be on their way. They must not open the window any more.
         page.End();
         mainPanel.SpringClosed(() =>
         {

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Missions;
 
-/// <summary>The missions of the day, below the one for having done them all.</summary>
+/// <summary>The missions of the day, below the mission to do them all.</summary>
 public sealed class DailyMissionPage : UiPart
 {
     private ListView<ItemDailyMission> dailyMissionScroll = null!;

@@ -22,7 +22,7 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
         if (_count != 0) resultInfoList_.Add(new SResultInfo(_type, _count));
     }
 
-    /// <summary>Shows the lines, once the missions hold the counts after the play.</summary>
+    /// <summary>Shows the lines. The missions must include what the play has added by then.</summary>
     public void ShowDailyMissionResult()
     {
         HideLines();

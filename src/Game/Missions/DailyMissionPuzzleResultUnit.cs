@@ -35,7 +35,7 @@ public sealed class DailyMissionPuzzleResultUnit : UiPart
         // Flat, so that the dancer's face stays free below.
         this.AddImage("gauge_track").Untouchable().Fill();
         imgGauge = this.AddImage("gauge_cyan").Untouchable().Fill().Opacity(0.5f);
-        // As large as the longest one has room for, so that no letters are larger than others.
+        // A size at which even the longest text fits, so that all lines have the same.
         txtMission = this.AddLabel("", Styles.Heading with { Size = LetterSize, Outline = 1.5f }, Anchor.Left).Fill(new Margins(14, 1, 76, 3));
         txtState = this.AddLabel("", Styles.Gold with { Size = LetterSize, Outline = 1.5f }, Anchor.Right).Fill(new Margins(190, 1, 12, 3));
         (txtMission.MinSize, txtState.MinSize) = (13, 13);

@@ -106,7 +106,7 @@ public sealed class ItemQuestMission : MissionCard
         });
     }
 
-    /// <summary>Takes what has been earned with any mission.</summary>
+    /// <summary>Takes the reward of any mission that is done. Returns false when there is none.</summary>
     private static bool TakeNext(Action<List<SObtain>?> took)
     {
         if (Quest.questMissionInfos.Find(static mission => mission.state != MissionState.Rewarded && mission.curr >= mission.max) is not { msId: > 0 and var id }) return false;

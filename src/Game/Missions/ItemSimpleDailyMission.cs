@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Missions;
 
-/// <summary>A mission of the day in the small window. What is done can be taken there.</summary>
+/// <summary>A mission of the day in the small window. Its reward can be taken there.</summary>
 public sealed class ItemSimpleDailyMission : DailyMissionItem
 {
     public const float Height = 96;

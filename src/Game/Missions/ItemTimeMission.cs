@@ -80,7 +80,7 @@ public sealed class ItemTimeMission : UiPart
             if (all[i].Kind == EPresentType.VIP_FREE_PATH) btnVipBenefitView.Shown(true);
             if (all[i].giftType != 0) count++;
         }
-        // Most steps give one or two, so most gauges end at the same place.
+        // There is room for two rewards at least: most steps give one or two, so most gauges end at the same place.
         gifts.Width(GiftWidth * Math.Max(2, count));
     }
 

@@ -27,7 +27,7 @@ public sealed class MainQuest : MenuScreen
 
     private static SQuest Quest => Player.quest;
 
-    /// <summary>For refusals: fetches the quests again and returns to the menu.</summary>
+    /// <summary>Called when the server refuses a request. Fetches the quests again and returns to the menu.</summary>
     public static void StartOver()
     {
         var from = Ways.instance.Here;

@@ -7,11 +7,17 @@ namespace GameLib.Missions;
 /// <summary>All quests on the left; the missions of one of them on the right, with the reward for having done them all.</summary>
 public sealed class QuestMissionPage : UiPart
 {
-    /// <summary>How few missions fill the page, and from how many on it scrolls.</summary>
-    private const int Fewest = 2, InView = 4;
+    /// <summary>The least number of missions that the page is laid out for. If there are fewer, some of it stays empty.</summary>
+    private const int Fewest = 2;
 
-    /// <summary>How much larger all missions are for each that is missing, and the share of a fifth that is seen, or nobody would look for it.</summary>
-    private const float Growth = 0.2f, Peek = 0.4f;
+    /// <summary>How many missions fit on the page. If there are more, it scrolls.</summary>
+    private const int InView = 4;
+
+    /// <summary>How much larger all missions are for each that is missing to a full page.</summary>
+    private const float Growth = 0.2f;
+
+    /// <summary>How much of the next mission is seen on a page that scrolls, or nobody would look for it.</summary>
+    private const float Peek = 0.4f;
 
     private const float Gap = 6;
 
@@ -28,7 +34,7 @@ public sealed class QuestMissionPage : UiPart
 
     private static SQuest Quest => Player.quest;
 
-    /// <summary>Puts the current quest at the head of the list.</summary>
+    /// <summary>Fills the list of quests, and scrolls to the given one.</summary>
     public void GradeScrollRefill(int start)
     {
         gradeScroll.Count = QuestMissionDataTable.instance.tableQuest.Count;
@@ -108,7 +114,7 @@ public sealed class QuestMissionPage : UiPart
                 MainQuest.StartOver();
                 return;
             }
-            // Before the next quest, for which the reward doesn't count.
+            // The reward is booked before the next quest begins, since it doesn't count for that one.
             Possessions.Instance.Book(answer.obtains);
             Quest.Take(answer.quest, answer.ms);
             RewardShow.Show(new Receipt(answer.obtains), Quest.ShowQuest);

@@ -23,7 +23,7 @@ public sealed class TimeMissionDataTable : DataTable<TimeMissionDataTable>, IDat
 
     public static string GetTitleLanguage(int _id) => LanguageDataTable.GetUILanguage(TIME_MISSION_TITLE_LANG_CODE.With(_id));
 
-    /// <summary>A ground in the colours of the set's banner.</summary>
+    /// <summary>A background in the colours of the set's banner.</summary>
     public static Picture? GetMissionTitleImg(int _id) => ResourcesLoader.GetTimeMissionImg(TIME_MISSION_TITLE_IMG_CODE.With(_id));
 
     public static Picture? GetMissionListImg(int _id) => ResourcesLoader.GetTimeMissionImg(TIME_MISSION_LIST_IMG_CODE.With(_id));

@@ -9,8 +9,11 @@ namespace GameLib.Missions;
 /// <summary>One of the rewards of a step: how many, or which garment.</summary>
 public sealed class TimeMissionGift : UiPart
 {
-    /// <summary>Of the whole gift, and of the panel in it.</summary>
-    private static readonly Vector2 itemPanelSize = new(78, 84), partsPanelSize = new(74);
+    /// <summary>The size of the whole gift.</summary>
+    private static readonly Vector2 itemPanelSize = new(78, 84);
+
+    /// <summary>The size of the panel in the gift.</summary>
+    private static readonly Vector2 partsPanelSize = new(74);
 
     private UIItemPanel itemPanel = null!;
     private Label txtRewardCount = null!;

@@ -12,8 +12,8 @@ public static class TimeLeft
     public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, LongestSeconds));
 
     /// <summary>
-    /// Days, or hours on the last one, or minutes in the last hour, which end with one. A day counts in its first hour, so
-    /// that who gets thirty sees thirty.
+    /// The time left in days, on the last day in hours, and in the last hour in minutes, at least one. During its first hour a day still
+    /// counts, so that a player who gets thirty days sees thirty.
     /// </summary>
     public static (string Unit, int Count) Rounded(TimeSpan left) =>
         (left + TimeSpan.FromHours(1)).Days is > 0 and var days ? ("DAY", days) : left.Hours > 0 ? ("HOUR", left.Hours) : ("MINUTE", Math.Max(1, left.Minutes));
@@ -24,10 +24,10 @@ public static class TimeLeft
         return LanguageDataTable.GetSystemLanguage($"SYS_TEXT_REMAIN_TIME_{unit}S").With(count);
     }
 
-    /// <summary>For texts that end with the minutes: one that has begun counts, so that only what is over has none.</summary>
+    /// <summary>Rounds up to whole minutes, for texts without seconds: only what is over has no minutes left.</summary>
     public static TimeSpan RoundUpToMinutes(TimeSpan left) => TimeSpan.FromMinutes(Math.Ceiling(left.TotalMinutes));
 
-    /// <summary>Puts days, hours and minutes into a text of the system.</summary>
+    /// <summary>Returns a function that puts the days, hours and minutes left into a system text.</summary>
     public static Func<TimeSpan, string> In(string key) => left =>
     {
         left = RoundUpToMinutes(left);

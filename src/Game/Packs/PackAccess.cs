@@ -2,7 +2,7 @@ using GameLib.Player;
 
 namespace GameLib.Packs;
 
-/// <summary>The packs' way in for the rest of the game.</summary>
+/// <summary>Gives the rest of the game access to the packs.</summary>
 public static class PackAccess
 {
     extension(ContentInfo content)

@@ -5,7 +5,7 @@ using R3;
 
 namespace GameLib.Packs;
 
-/// <summary>Opens packs: how many, and what that costs.</summary>
+/// <summary>A button that opens packs. It says how many, and what that costs.</summary>
 /// <param name="name">The name of the button's object.</param>
 /// <param name="text">The button's text.</param>
 public sealed class PackButton(string name, string text) : UiPart
@@ -20,7 +20,7 @@ public sealed class PackButton(string name, string text) : UiPart
         set => price.Button.IsInteractable = value;
     }
 
-    /// <summary>What is said in place of the text while a lesson pays; null when the player does.</summary>
+    /// <summary>The button's text while packs are the gift of a lesson; null when the player pays.</summary>
     public string? Gift
     {
         get;

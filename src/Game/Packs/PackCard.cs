@@ -12,8 +12,11 @@ public sealed class PackCard : UiPart
 {
     private const float RayTurnTime = 26;
 
-    /// <summary>How long it takes to leave, and how far to the left it goes.</summary>
-    private const float LeaveSeconds = 0.18f, LeaveWay = 1100;
+    /// <summary>How long the card takes to leave.</summary>
+    private const float LeaveSeconds = 0.18f;
+
+    /// <summary>How far to the left the card goes when it leaves.</summary>
+    private const float LeaveWay = 1100;
 
     private Image front = null!, halo = null!, rays = null!, imgClass = null!, type = null!;
     private Particles burst = null!, dust = null!, sparkle = null!;
@@ -71,7 +74,7 @@ public sealed class PackCard : UiPart
         }
     }
 
-    /// <summary>Makes room for the next one.</summary>
+    /// <summary>Moves the card away to the left, to make room for the next one.</summary>
     public void FlyAside(Action gone)
     {
         this.Group().FadeTo(0, LeaveSeconds).Ease(Ease.InQuad);
@@ -173,7 +176,7 @@ public sealed class PackCard : UiPart
 
     private UiBox AddCover(string name, Vector4 colour) => this.AddFill(colour).Size(4000, 4000).Untouchable().Named(name).Box;
 
-    /// <summary>Garments of the highest grade are shown on the player's avatar.</summary>
+    /// <summary>Shows the player's avatar in a garment of the highest grade, or hides it for 0.</summary>
     private void Dress(int part)
     {
         wearerPlace.Shown(part != 0);

@@ -3,15 +3,18 @@ using GameLib.Puzzle;
 namespace GameLib.Packs;
 
 /// <summary>
-/// The animations of a drawn card: it drops face down, then turns over. The finer it is, the longer it holds back, swelling in its own light.
-/// The rays and particles go on after the end.
+/// The animations of a drawn card: it drops face down, then turns over. The finer the card, the longer it waits before it turns, while it
+/// swells in its own light. The rays and particles go on after the end.
 /// </summary>
 internal static class PackCardFilms
 {
     public const float Length = 1.5f;
 
-    /// <summary>When it lies there, and how long it turns. A card that turned several times would flash.</summary>
-    private const float LandedSeconds = 0.22f, TurningSeconds = 0.26f;
+    /// <summary>When the card lies there face down.</summary>
+    private const float LandedSeconds = 0.22f;
+
+    /// <summary>How long the card turns. It turns only once, since several turns would flash.</summary>
+    private const float TurningSeconds = 0.26f;
 
     private static readonly Timeline plain = Make(0.42f, 0), fine = Make(0.64f, 0.5f), finest = Make(0.86f, 1);
 
@@ -31,7 +34,7 @@ internal static class PackCardFilms
         var seen = start + TurningSeconds / 2;
         var swollen = 1 + 0.12f * shine;
         var waiting = start - LandedSeconds;
-        // The finest makes room for whoever wears it.
+        // The finest card moves aside, to make room for the avatar that wears its garment.
         Curve place = new(new(0, 0), new(seen, 0), new(seen + 0.28f, isFinest ? 190 : 0, Ease.OutCubic));
         return new Timeline
         {

@@ -27,6 +27,6 @@ public static class PackMileage
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STYLE_PACK_MILEAGE_FULL"));
     }
 
-    /// <summary>After an exchange the next full gauge is news again.</summary>
+    /// <summary>Called after an exchange, so that the player is told of the next full gauge again.</summary>
     public static void Exchanged() => Store.Set(NoticeKey, 0);
 }

@@ -44,6 +44,6 @@ public static class PackRequests
             Ask(new EventPackSetReward.Req(id), Obtains<EventPackSetReward.Ack>(static answer => answer.obtains, callback));
     }
 
-    /// <summary>Ten packs come with one for free.</summary>
+    /// <summary>Counts opened packs for the missions. Ten packs come with one for free.</summary>
     private static void CountPacks(int opened) => PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.UseSupportPack, opened == 10 ? 11 : opened, true);
 }

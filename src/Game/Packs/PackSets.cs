@@ -6,7 +6,7 @@ namespace GameLib.Packs;
 /// <summary>The garments that belong together in an event pack.</summary>
 public static class PackSets
 {
-    /// <summary>By their places in the set; 0 for an empty one.</summary>
+    /// <summary>The parts of a set in the order of their places; 0 for an empty place.</summary>
     public static int[] PartsOf(in SEventPackSet set) => [set.partsID1, set.partsID2, set.partsID3, set.partsID4];
 
     /// <summary>The parts that an avatar wears to show a set. Blueprints are replaced by their garments.</summary>

@@ -15,14 +15,14 @@ public sealed class PackStage : Component
 
     private const float Field = 31;
 
-    /// <summary>The pack closed, with an open mouth, and the strip that is torn off.</summary>
+    /// <summary>The endings of the names of a pack's models: closed, with an open mouth, and the strip that is torn off.</summary>
     private static readonly string[] pieces = ["", "_open", "_strip"];
 
     private static readonly Vector3 away = new(0, -2000, 0);
 
     private static readonly ShowClip never = new() { Start = 1000 };
 
-    /// <summary>Shown while nothing is opened. Lengths are metres.</summary>
+    /// <summary>The animation of the pack while nothing is opened. Lengths are in metres.</summary>
     private static readonly Timeline floating = new()
     {
         Length = 3.6f,
@@ -70,7 +70,7 @@ public sealed class PackStage : Component
     /// <summary>The player's avatar.</summary>
     public AvatarSetupFrame Dancer { get; private set; } = null!;
 
-    /// <summary>The pieces of a support pack, and in the same order those of every other.</summary>
+    /// <summary>The pieces of a support pack. <see cref="fashionPacks"/> holds those of every other pack, in the same order.</summary>
     public SceneObject[] basicPacks { get; private set; } = [];
 
     public SceneObject[] fashionPacks { get; private set; } = [];

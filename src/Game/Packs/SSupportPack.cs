@@ -21,7 +21,7 @@ public sealed class SSupportPack
     /// <summary>How many sets were rewarded. An answer that is older than the last reward doesn't know of it.</summary>
     private int claims;
 
-    /// <summary>The event packs of now, and older ones that are still sold.</summary>
+    /// <summary>The present event packs. <see cref="prevEvent"/> holds older ones that are still sold.</summary>
     public List<SEventPack> currEvent { get; private set; } = [];
 
     public List<SEventPack> prevEvent { get; private set; } = [];
@@ -37,7 +37,7 @@ public sealed class SSupportPack
 
     public int selectSetId { get; set; }
 
-    /// <summary>By the server's code.</summary>
+    /// <summary>The selected pack, by the server's code.</summary>
     public int selectPackId { get; set; }
 
     /// <summary>Whether the last pack brought something that the player didn't have.</summary>

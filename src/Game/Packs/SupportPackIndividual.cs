@@ -35,7 +35,7 @@ public sealed class SupportPackIndividual : UiPart
 
     public void Expect(List<SPackObtain> cards) => unseen.AddRange(cards.Select(static card => card.obtain).Where(static gain => gain.Kind != EPresentType.PACK_MILEAGE));
 
-    /// <summary>Tells what no card has shown, and celebrates what follows from the others.</summary>
+    /// <summary>Tells the player of gains that no card has shown, and celebrates what follows from the others.</summary>
     public void Conclude()
     {
         RewardShow.ShowBought(new Receipt([.. unseen]));
@@ -137,7 +137,7 @@ public sealed class SupportPackIndividual : UiPart
         BuildResult();
         mileage = this.AddPart(new SupportPackMileageStatus());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
-        // What is bought from the result on is shown over it.
+        // Celebrations wait while this button is shown. From the result on, what the player buys is shown over the cards.
         btnSkip.Object.Add<Film>();
     }
 
@@ -155,7 +155,7 @@ public sealed class SupportPackIndividual : UiPart
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
         // Left of where packs are opened, and of "click to go on": whoever clicks on there through the cards opens no other by mistake.
         btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -310, 42).OnTap(OneMore);
-        // Whoever has asked for one more has the mouse here.
+        // The button ignores clicks for longer than others after it appears: a player who has asked for one more pack still has the mouse here.
         btnOneMore.Surprise = AgainSeconds;
         btnExit = result.AddSecondary("UI_CONFIRM").Named("btnExit").Size(250, 84).OnTap(() =>
         {
@@ -181,7 +181,7 @@ public sealed class SupportPackIndividual : UiPart
     private void Take(List<SPackObtain> all)
     {
         var money = PlayerInfo.Instance.monetary;
-        // Below the card: somebody may try on to its left what it brings, and then it lies far to the right.
+        // At the right, below the card: an avatar may try on its garment to the left, and the card then lies far to the right.
         mileage.At(Anchor.BottomRight, -116, 24).Hidden();
         foreach (var (grade, obtain) in all)
         {

@@ -106,7 +106,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             if (cards == null || this.Stay.IsOver) AdsManager.instance.UsingReward(key);
             else AdsManager.instance.ResetAdsConditionByKey(key);
             if (cards != null) Show(pack, 1, cards);
-            // The pack may have gone from sale during the film, which then isn't used up.
+            // The pack may have gone from sale during the advert, which then isn't used up.
             else AdsManager.RenewAdvState();
         });
     }
@@ -136,7 +136,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         txtFreeTimer.MinSize = 14;
     }
 
-    /// <summary>Looks what is on sale by now. Without an answer the player can try again.</summary>
+    /// <summary>Fetches what is on sale now. Without an answer the player can try again.</summary>
     private void Renew()
     {
         OpenButtonInteractable(true);
@@ -158,7 +158,7 @@ public sealed partial class SupportPackMain : IRewardVideo
         });
     }
 
-    /// <summary>Plays the opening, then shows the cards. Whoever is elsewhere by then is told there.</summary>
+    /// <summary>Plays the opening, then shows the cards. A player who has left by then is told elsewhere what was in the packs.</summary>
     private void Show(EPresentType pack, int count, List<SPackObtain> cards)
     {
         packIndividual.Expect(cards);
@@ -172,7 +172,7 @@ public sealed partial class SupportPackMain : IRewardVideo
             dressedFor = -1;
             packMovement.Play(pack, count, best == PackGrade.Finest, () =>
             {
-                // The cards cover it.
+                // The cards cover the contents of this screen.
                 Content.Hidden();
                 packIndividual.Set(cards);
             });

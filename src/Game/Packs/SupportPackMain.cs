@@ -98,7 +98,7 @@ public sealed partial class SupportPackMain : MenuScreen
         Packs.RequestEventPackSetAttainState(() =>
         {
             if (!IsAlive) return;
-            // Its packs are free, and others than usual come first.
+            // This comes before the list is filled, since a tutorial about packs makes them free and has the support pack selected first.
             TutorialManager.comes(ETutorialMoment.Packs);
             RefillLeftTabScroll(EPackAlignmentType.Recommend);
             RefreshTopTab(EPackAlignmentType.Recommend);
@@ -142,7 +142,7 @@ public sealed partial class SupportPackMain : MenuScreen
     {
         var panel = Content.AddBox("RightPanel").Fill(new Margins(PanelLeft, 6, 22, 22)).SlidesIn(900, 0);
         panel.AddImage("panel_window").Fill();
-        // It fades out at the rim of the panel.
+        // The picture fades out at the rim of the panel.
         var picture = panel.AddPart(new ClipBox { Shape = World.Single<Skin>().Picture("shape_soft") }, "Picture").Fill(new Margins(-6, -16, -6, BarHeight - 16));
         imgEventPack = picture.AddImage(null, "imgEventPack").Untouchable().Fill(new Margins(-80, -90, -80, -50));
         imgEventPack.Covers = true;

@@ -8,8 +8,11 @@ namespace GameLib.Packs;
 /// <summary>All that came out of packs, side by side.</summary>
 public sealed class SupportPackReward : UiPart
 {
-    /// <summary>In the first row, and in all.</summary>
-    private const int InRow = 6, Most = 12;
+    /// <summary>How many cards are in the first row.</summary>
+    private const int InRow = 6;
+
+    /// <summary>How many cards there can be in all.</summary>
+    private const int Most = 12;
 
     /// <summary>Between two cards.</summary>
     private const float PaceSeconds = 0.06f;

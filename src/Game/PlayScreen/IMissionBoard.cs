@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Tells during a play which missions of the day it has served.</summary>
+/// <summary>Shows which missions of the day the present play has advanced.</summary>
 public interface IMissionBoard
 {
     /// <summary>Whether no line is left on the screen.</summary>

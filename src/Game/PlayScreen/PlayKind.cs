@@ -24,7 +24,7 @@ public sealed partial record PlayKind : PlayRules
     /// <summary>Whether the play counts for the path of the season.</summary>
     public bool IsOnBattlePath { get; init; }
 
-    /// <summary>The name above the score, with room for the stage's number; none for no name.</summary>
+    /// <summary>The key of the name above the score, whose text has a placeholder for the stage's number; null for no name.</summary>
     public string? Title { get; init; }
 
     /// <summary>The key of the announcement before a battle.</summary>

@@ -20,7 +20,7 @@ public static class PlayRequests
         /// <summary>The operator of the play that is about to run.</summary>
         public static IGameOperator GameOperator() => Instance.isOnline && operators.TryGetValue(Play.gameType, out var find) ? find() : OfflineGameOperator.instance;
 
-        /// <summary>Uses an item. Kinds of play without items ask nobody and call nobody back.</summary>
+        /// <summary>Uses an item. For kinds of play without items, nothing is sent and the callback doesn't run.</summary>
         /// <param name="_game_type">The kind of play.</param>
         /// <param name="_s_no">Its stage, event, season or boss.</param>
         /// <param name="_begin_key">The play's key.</param>
@@ -33,7 +33,7 @@ public static class PlayRequests
             if (kind > 0 && item > 0) Ask(new UsePuzzleItem.Req(kind, _s_no, _begin_key, item), (code, _) => _callback(code));
         }
 
-        /// <summary>Buys so many of an item. Without a session the player is told that it can't be done.</summary>
+        /// <summary>Buys a number of one item. Without a session the player is told that it can't be done.</summary>
         public static void BuyPuzzleItem(EPuzzleItemType _item_type, int _qty, int _price, Action<int> _callback)
         {
             if (ANetManager.GetItemId(_item_type) is not (> 0 and var item)) return;
@@ -45,7 +45,7 @@ public static class PlayRequests
         public static int GetItemId(EPuzzleItemType _item_type) =>
             Enum.IsDefined(_item_type) ? (int)EnumHelper.ConvertPuzzleItemToGameEnum(_item_type) : -1;
 
-        /// <summary>The server's number of a kind of play for one; -1 for others.</summary>
+        /// <summary>The server's number for a kind of play without other players; -1 for others.</summary>
         public static int GetGameTypeId(EPuzzlePlayType _game_type) =>
             _game_type is >= EPuzzlePlayType.Normal and <= EPuzzlePlayType.MasterChallenge ? _game_type - EPuzzlePlayType.Normal + 1 : -1;
     }

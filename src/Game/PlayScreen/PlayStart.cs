@@ -56,7 +56,7 @@ public static class PlayStart
             GradeScore = grade >= 1 ? GradeDataTable.GetUserGradeUpInfo(grade).incScore : 0,
             HasMasterToken = player.avatar.IsExistMasterToken(),
             CollectionScore = player.collection.GetBenefit(ECollectionBenefitType.AddScore),
-            // The film of dance time tells of it, and against others there is none.
+            // Only the film of dance time shows this score, and plays against others don't have that film.
             DanceScore = player.puzzle.kind.IsVersus ? 0 : player.avatar.GetDanceAddScore(),
         };
     }

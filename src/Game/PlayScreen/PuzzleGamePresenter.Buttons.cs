@@ -19,12 +19,12 @@ public partial class PuzzleGamePresenter
     private UIPuzzleNextStage nextStage = null!;
     private Image fastForwardFx = null!;
 
-    /// <summary>Offers the played stage once more. Gets what happens when the player declines.</summary>
+    /// <summary>Offers the played stage once more. Its callback runs when the player declines.</summary>
     public Action<Action?> offerAgain { get; init; } = static _ => { };
 
     public Action<int> offerStage { get; init; } = static _ => { };
 
-    /// <summary>The speed of the play while nobody asks whether to leave it.</summary>
+    /// <summary>The speed at which the play goes on when the question whether to leave it is closed.</summary>
     public float Speed => itemShop.Object.IsShown ? 0 : fastForwardFx.Object.IsShown ? FastForward : 1;
 
     public bool CanRestart => PlayerInfo.Instance.puzzle.kind.CanRestart;
@@ -37,7 +37,7 @@ public partial class PuzzleGamePresenter
     public void ShowNextButton(bool _show)
     {
         var player = PlayerInfo.Instance.puzzle;
-        // A lesson that goes on in the menu would cover it at once.
+        // A lesson goes on in the menu, so the next stage isn't offered while one runs.
         goNextButton.Shown(_show && player.kind.IsOnMap && !TutorialManager.isTutorialProgress
             && puzzleMgr_.levelId.Value < PuzzleDataTable.GetPuzzleMaxStage() && !PuzzleDataTable.TryLastStage(player.normal.stage));
         goMainButton.Shown(_show);
@@ -79,7 +79,7 @@ public partial class PuzzleGamePresenter
         ReturnToMain();
     }
 
-    /// <summary>Offers the same stage again, as every play but the show begins with the server's word.</summary>
+    /// <summary>Offers the same stage again. It doesn't simply restart, since every play but the show needs the server's permission.</summary>
     public void Restart()
     {
         if (!ANetManager.Instance.isOnline || puzzleMgr_.levelId.Value == PuzzleManager.ShowStage)

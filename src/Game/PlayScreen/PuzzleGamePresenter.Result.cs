@@ -10,10 +10,10 @@ public partial class PuzzleGamePresenter
 {
     private const float ButtonDelay = 1.2f;
 
-    /// <summary>The film of a knock-out stands still before the result comes up.</summary>
+    /// <summary>How long after the start of a knock-out's film the result appears. The film has stopped by then.</summary>
     private const float KoFilmSeconds = 6.3f;
 
-    /// <summary>Runs with each result that comes up, but for the show stage's.</summary>
+    /// <summary>Runs when a result is shown, unless it is the show stage's or one with a button for the tailor.</summary>
     public Action? resulted { get; init; }
 
     private UIPuzzleResult resultWnd = null!;
@@ -34,7 +34,7 @@ public partial class PuzzleGamePresenter
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
             if (isBattle && puzzleMgr_.CheckMissionClear())
             {
-                // The film covers them. Fading above it, they would make it flash.
+                // The film covers the board and the counters. If they faded out above it, it would flash.
                 puzzleCamera.IsEnabled = false;
                 HUD.HUDDisable();
                 ShowKnockOut(result);
@@ -61,7 +61,10 @@ public partial class PuzzleGamePresenter
         else ShowResult(result);
     }
 
-    /// <summary>A first clear earns a box, and what else was won is shown with its contents. Without a box it is handed over as it is.</summary>
+    /// <summary>
+    /// Shows the rewards. Those of a first clear come in a box, and the others are shown with its contents. Without a box, the others are
+    /// shown by themselves.
+    /// </summary>
     private void ShowRewards(ClearedPlay result, Action then)
     {
         if (result.Boxed.Count > 0) firstClearObtain.Set(result.Boxed, () => RewardShow.ShowCleared(result.Boxed, result.Rewards, then));
@@ -75,7 +78,7 @@ public partial class PuzzleGamePresenter
         if (PlayerInfo.Instance.puzzle.kind.IsScored) eventResultWnd.UpdateResultValues(result);
         else resultWnd.UpdateResultValues(result);
         Object.After(ResultStars.WholeTime, static () => PuzzlePresenterController.instance.HoldsMissions = false);
-        // The way to the tailor stands where the chat would.
+        // The button for the tailor stands where the chat would.
         if (puzzleMgr_.levelId.Value != PuzzleManager.ShowStage && !IsTailorOffered) resulted?.Invoke();
         if (PlayerInfo.Instance.puzzle.kind.IsRewarded) Object.After(ButtonDelay, () => ShowNextButton(true));
         else ShowNextButton(true);

@@ -97,7 +97,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         if (state is EPuzzleState.GameOver or EPuzzleState.Continue or EPuzzleState.Load)
         {
             HUD.MakeRoomAround(state == EPuzzleState.GameOver);
-            // A lesson points at what is used up.
+            // A lesson points at the counter that has run out.
             HUD.ShowAside(state != EPuzzleState.GameOver || TutorialManager.isCurrPuzzleStageForceTutorial);
         }
         switch (state)
@@ -112,7 +112,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
                 freezeFx.Shown(true);
                 break;
             case EPuzzleState.Continue:
-                // The window that offered it hid the board.
+                // The window that offered to continue has hidden the board.
                 puzzleCamera.IsEnabled = true;
                 LookWhoIsThere();
                 break;
@@ -178,7 +178,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         var (latest, read) = (World.Clock.Time + LongestFlightSeconds, World.Clock.Time + PraiseSeconds);
         yield return Wait.Until(() => puzzleMgr_.curMsnBlockCollectCnt.Value >= puzzleMgr_.msnTargetValue || World.Clock.Time >= latest
             || MyPuzzleLevel.instance.missionType != EPuzzleMissionType.BlockRemoval);
-        // Both words stand in the same place.
+        // The word for the clear appears in the same place as the praise.
         yield return Wait.Until(() => !HUD.announcer.IsCalling || World.Clock.Time >= read);
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Clear) yield break;
         HUD.EndPraise();

@@ -36,7 +36,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
 
     private bool areMissionsCounted;
 
-    /// <summary>While the player looks at something else, the advanced missions wait.</summary>
+    /// <summary>Whether the list of advanced missions has to wait, because the player looks at something else.</summary>
     public bool HoldsMissions
     {
         get;
@@ -59,7 +59,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
         if (Kind.IsOnBattlePath) PlayerInfo.Instance.seasonPath.AddBattlePathBombMission(type, count);
     }
 
-    /// <summary>Whoever closes the game before the result of a play that is won has done its missions all the same.</summary>
+    /// <summary>Called when the game closes. Reports the missions of a play that is won, even if its result hasn't been shown yet.</summary>
     public void TakeLeave()
     {
         if (HasMissions && PuzzleManager.instance.IsWon) ReportMissions();

@@ -10,7 +10,7 @@ namespace GameLib.PlayScreen;
 /// <summary>The base of the game screens for plays without other players: films, counters, items, and the way back.</summary>
 public abstract class SoloPresenter : UiPart, IUpdated
 {
-    /// <summary>How long the film of a battle waits for those who perform.</summary>
+    /// <summary>How long the film of a battle waits for its performers to be dressed.</summary>
     private const float LongestDressingSeconds = 2;
 
     private bool isWon;
@@ -37,13 +37,13 @@ public abstract class SoloPresenter : UiPart, IUpdated
     protected abstract bool HasRival { get; }
 
     /// <summary>
-    /// Whether the window is minimised or, in a play against time, the player busy with another one. With limited moves
+    /// Whether the player is away: the window is minimised or, in a play against time, another window has the focus. With limited moves
     /// nothing is lost by waiting.
     /// </summary>
     private bool IsAway =>
         World.Single<Display>() is var display && (display.IsPaused || !display.IsFocused && (PlayerInfo.Instance.puzzle.kind.Limit ?? puzzleMgr_.gameMode) == EGameMode.TimeLimit);
 
-    /// <summary>Whoever quits right after the last block, or when the time is up, has won all the same.</summary>
+    /// <summary>Stores a win as soon as it is certain, so that it counts even if the player quits right after the last block, or when the time is up.</summary>
     void IUpdated.Update()
     {
         var wasWon = isWon;
@@ -108,7 +108,7 @@ public abstract class SoloPresenter : UiPart, IUpdated
     /// <summary>The back key first closes whatever is open over the play, and only then leads out of the play.</summary>
     protected abstract void GoBack();
 
-    /// <summary>Whoever opens something else doesn't aim any more.</summary>
+    /// <summary>Puts back the item that is being aimed, because the player opens something else.</summary>
     /// <returns>Whether there was an item to be put back.</returns>
     protected bool PutItemBack() => puzzleMgr_.itemActuator_.LayAside();
 
@@ -130,14 +130,14 @@ public abstract class SoloPresenter : UiPart, IUpdated
     {
         var meeting = HasRival ? Start(MeetRival()) : null;
         yield return Wait.Until(static () => !CommonUIInstance.instance.isSceneLoading);
-        // Whoever looked away earlier could not be asked yet.
+        // If the player went away earlier, the play couldn't be paused yet.
         LookWhoIsThere();
         if (meeting != null) yield return Wait.For(meeting);
         yield return Wait.For(StageEntrance.Play(HUD, puzzleCamera));
         puzzleMgr_.GoOnFrom(EPuzzleState.Ready);
     }
 
-    /// <summary>The film is the first thing to be seen behind the loading screen: before it the two would stand there and wait.</summary>
+    /// <summary>Shows the film in which the two dancers meet. It comes right after the loading screen, or they would be seen standing and waiting.</summary>
     private IEnumerator<Wait> MeetRival()
     {
         PuzzleWorld.instance.LoadVideo(EPuzzleVideoType.Intro);
@@ -151,13 +151,16 @@ public abstract class SoloPresenter : UiPart, IUpdated
         PuzzleWorld.instance.IsSeen = true;
     }
 
-    /// <summary>Asks whoever was away already when the play goes on.</summary>
+    /// <summary>Pauses the play if the player is away when it goes on.</summary>
     protected void LookWhoIsThere()
     {
         if (IsAway) Interrupt();
     }
 
-    /// <summary>The click that comes back to the window would use the item in hand. Where that can't be put back, the play waits.</summary>
+    /// <summary>
+    /// Called when the window loses or regains the focus, or is minimised or restored. The click that returns to it would use the item in
+    /// hand, so that is put back. If it can't be, the play pauses.
+    /// </summary>
     private void LookAway(bool _)
     {
         if (!World.Single<Display>().IsFocused && !PutItemBack() && puzzleMgr_.itemActuator_.IsTaken) Interrupt();
@@ -165,8 +168,8 @@ public abstract class SoloPresenter : UiPart, IUpdated
     }
 
     /// <summary>
-    /// Pauses the play, unless it stands still already and a window lies over the question whether to leave it. Behind the
-    /// loading screen nobody could answer that, and nothing is lost yet.
+    /// Pauses the play and asks whether to leave it. Does nothing if the play is paused already and another window is open, or behind the
+    /// loading screen, where nobody could answer and nothing is lost yet.
     /// </summary>
     private void Interrupt()
     {

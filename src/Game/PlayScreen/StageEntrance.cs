@@ -8,13 +8,13 @@ public static class StageEntrance
 {
     private const float SlideSeconds = 0.4f, LeaveSeconds = 0.2f, DropSeconds = 0.3f, GrowSeconds = 0.12f;
 
-    /// <summary>In cells.</summary>
+    /// <summary>How far above their cells blocks begin to drop, in cells.</summary>
     private const float DropHeight = 1.5f;
 
     /// <summary>How much later each row and each column begins.</summary>
     private const float RowDelay = 0.028f, ColumnDelay = 0.012f;
 
-    /// <summary>The mission appears while the last blocks are still landing.</summary>
+    /// <summary>When the entrance ends and the mission appears. The last blocks are still landing then.</summary>
     private const float Seconds = 0.28f;
 
     private static IEnumerable<BaseBlock> Blocks => BlockManager.instance.rentedBlocks.Where(static block => block is MainBlock);
@@ -44,7 +44,7 @@ public static class StageEntrance
         hud.HUDDisable();
     });
 
-    /// <summary>With a share of 1, both are out of sight.</summary>
+    /// <summary>Moves the counters and fades the board. With a share of 1, both are out of sight.</summary>
     private static void Move(UIPuzzleCommonHud hud, Camera board, float share)
     {
         hud.Slide(share);

@@ -11,7 +11,7 @@ public sealed class AvatarInterface
 
     public bool IsMale => avatarInfo_.isMale;
 
-    /// <summary>The last stage of the game at the time when a player of this machine last mastered it.</summary>
+    /// <summary>The game's last stage, as last noted for the player on this device. Only a master token that was won at this stage still counts.</summary>
     public int masterTokenObtainStage =>
         World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.MasterTokenObtainStage), 0);
 
@@ -60,12 +60,12 @@ public sealed class AvatarInterface
         EmoticonChanged?.Invoke();
     }
 
-    /// <summary>The gesture, which is no emoticon.</summary>
+    /// <summary>The id of the avatar's gesture, not of its emoticon.</summary>
     public int GetEmotionID() => avatarInfo_.v;
 
     public int[] GetDanceIDs() => [avatarInfo_.x, avatarInfo_.y, avatarInfo_.z];
 
-    /// <summary>One of the three dances; 0 for any other.</summary>
+    /// <summary>The id of the first, second or third dance, counted from 0; 0 for any other number.</summary>
     public int GetDanceID(int _put_count) => _put_count switch { 0 => avatarInfo_.x, 1 => avatarInfo_.y, 2 => avatarInfo_.z, _ => 0 };
 
     public bool IsWearMotionX(int _motion_id) => avatarInfo_.x == _motion_id;

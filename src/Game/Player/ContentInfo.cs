@@ -1,6 +1,6 @@
 namespace GameLib.Player;
 
-/// <summary>The state of each subject of the game, in one record for each.</summary>
+/// <summary>The game's state beyond the player, such as packs, shops and rankings, in one record for each subject.</summary>
 public sealed class ContentInfo
 {
     private readonly Dictionary<Type, object> records = [];

@@ -6,7 +6,7 @@ public sealed partial class PlayerInfo
 {
     private readonly BenefitOperator benefitOperator = new();
 
-    /// <summary>VIP counts until its last second, also in the middle of a visit.</summary>
+    /// <summary>Whether a benefit lasts at this moment. VIP may end while the player is in the game.</summary>
     public bool IsBenefitType(EBenefitDataType _type) => BenefitRemainTime(_type) > 0;
 
     private SBenefitAddData Benefit => benefitOperator.GetBenefitData(IsBenefitType(EBenefitDataType.Vip) ? EBenefitDataType.Vip : EBenefitDataType.Empty);
@@ -14,12 +14,12 @@ public sealed partial class PlayerInfo
     /// <summary>How many more hearts refill while VIP lasts.</summary>
     public int VipHearts => benefitOperator.GetBenefitData(EBenefitDataType.Vip).heartMax;
 
-    /// <summary>In seconds.</summary>
+    /// <summary>How many seconds the benefit still lasts; 0 or less when it has ended. Only VIP can last.</summary>
     public long BenefitRemainTime(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? vip - ANetManager.Instance.unixTimeStamp : 0;
 
     public string GetBenefitRemainDay(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? TimeLeft.InWords(TimeLeft.Until(vip)) : "";
 
-    /// <summary>Extra moves and seconds of each puzzle.</summary>
+    /// <summary>The extra moves in each puzzle.</summary>
     public int BenefitPuzzleAddMove() => Benefit.puzzleMove;
 
     public int BenefitPuzzleAddTime() => Benefit.puzzleTime;

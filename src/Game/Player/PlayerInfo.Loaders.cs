@@ -62,7 +62,7 @@ public sealed partial class PlayerInfo
             case SFriend.GAME_FRIEND_FLAG:
                 pages.Friends.Take(() =>
                 {
-                    // Who has accepted meanwhile is still known as somebody who was asked.
+                    // Players who have accepted a friend request meanwhile are still recorded as only asked.
                     foreach (var accepted in sns.Except(friend.friendSNs)) OtherInfo.instance.RefreshAddFriend(accepted);
                     friend.friendSNs = [.. sns];
                 }, () => SetFriendInfo(flag, "", friend.OthersHaveChangedIt));
@@ -97,7 +97,7 @@ public sealed partial class PlayerInfo
         callback?.Invoke();
     });
 
-    /// <summary>An action that runs another on its last call.</summary>
+    /// <summary>Makes an action that runs another one when it has been called a number of times.</summary>
     internal static Action OnLastCall(int times, Action? then) => () =>
     {
         if (--times == 0) then?.Invoke();

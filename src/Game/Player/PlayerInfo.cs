@@ -56,12 +56,12 @@ public sealed partial class PlayerInfo
 
     public SSeasonPath seasonPath { get; private set; } = new();
 
-    /// <summary>The last levels that were celebrated.</summary>
+    /// <summary>The last player level that was celebrated.</summary>
     public int playerOldLv { get; set; }
 
     public int playerOldFashionLv { get; set; }
 
-    /// <summary>The days of attendance; 0 when not known yet.</summary>
+    /// <summary>The day of the next attendance reward, from 1; 0 when not known yet.</summary>
     public int todayAttendance { get; set; }
 
     /// <summary>When the next heart can be collected in the plaza.</summary>
@@ -79,7 +79,10 @@ public sealed partial class PlayerInfo
 
     public bool IsMe(long sn) => sn == playerSN;
 
-    /// <summary>Ends whatever still waits for the player's records, which screens may show until the launcher is there.</summary>
+    /// <summary>
+    /// Ends everything that waits for the player's records. The records themselves stay until the launcher opens, since screens may still
+    /// show them.
+    /// </summary>
     public void Leave() => Forgotten?.Invoke();
 
     /// <summary>Clears everything at sign-out, so that nothing reaches the next player.</summary>

@@ -2,7 +2,7 @@ using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <summary>The pages of the player's record, as answers bring them. <see cref="RecordBook"/> has the rule by which they change.</summary>
+/// <summary>The pages of the player's record, each of which the server sends as a whole. <see cref="RecordBook"/> has the rules by which they change.</summary>
 public sealed class PlayerPages
 {
     public RecordPage Money { get; } = new();
@@ -14,7 +14,7 @@ public sealed class PlayerPages
 
     public RecordPage Dances { get; } = new();
 
-    /// <summary>What the tailor needs and does.</summary>
+    /// <summary>Blueprints, materials and sewing slots.</summary>
     public RecordPage Tailor { get; } = new();
 
     public RecordPage Tickets { get; } = new();

@@ -41,7 +41,7 @@ public static class ProfileRequests
             if (answer != null) Take(answer);
         });
 
-        /// <summary>The player has read of a match that ended without them, at that time.</summary>
+        /// <summary>Tells the server that the player has read the result of the missed match that ended at the given time.</summary>
         public static void ForgetMissedMatch(long end) => Ask(new GetPlayerInfo.Req([], end), static (_, _) => { });
 
         /// <summary>Brings money up to date. Does nothing before the player has signed in.</summary>

@@ -10,7 +10,7 @@ public static class PlazaRequests
 {
     extension(ANetManager)
     {
-        /// <summary>The callbacks of this and the next request also run after an error.</summary>
+        /// <summary>Fetches the players on the street. The callback also runs after an error.</summary>
         public static void GetStreetPlayers(Action<GetStreetPlayers.Ack?> callback) => AskWithAllErrors(new GetStreetPlayers.Req(), (_, answer) => callback(answer));
 
         public static void GetHeartInfo(Action<GetHeartInfo.Ack?> callback) => AskWithAllErrors(new GetHeartInfo.Req(), (_, answer) => callback(answer));
@@ -22,7 +22,7 @@ public static class PlazaRequests
 
         public static void StreetAdvHeart(Action<StreetAdvHeart.Ack?> callback) => Ask(new StreetAdvHeart.Req(), (_, answer) => callback(answer));
 
-        /// <summary>Asks what the vendor sells; with 1 for something new, which costs.</summary>
+        /// <summary>Asks what the vendor sells. With 1 it asks for something new, which costs.</summary>
         public static void GetVendorProductInfo(int refresh, Action<int, VendorProductInfo.Ack?> callback) => AskWithAllErrors(new VendorProductInfo.Req(refresh), callback);
 
         public static void BuyVendorProduct(Action<int, List<SObtain>?> callback) =>

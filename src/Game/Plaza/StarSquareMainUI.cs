@@ -9,14 +9,17 @@ using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-/// <summary>The screen over the plaza: hearts, the ways to the vendor and the boss, and what floats at other players.</summary>
+/// <summary>The screen over the plaza: hearts, the ways to the vendor and the boss, and what floats above other players.</summary>
 public sealed class StarSquareMainUI : UiPart, ILateUpdated
 {
-    /// <summary>What the bar takes at the upper edge.</summary>
+    /// <summary>The height of the bar at the upper edge.</summary>
     private const float BarHeight = 84;
 
-    /// <summary>How long there must have been room for the player's own name before it is back, and how long it takes to light up.</summary>
-    private const float RoomSeconds = 0.5f, FadeSeconds = 0.2f;
+    /// <summary>How long there must have been room for the player's own name before it is shown again.</summary>
+    private const float RoomSeconds = 0.5f;
+
+    /// <summary>How long the player's own name takes to light up.</summary>
+    private const float FadeSeconds = 0.2f;
 
     private readonly List<StarSquareAvatarUI> panels = [];
     private UiBox people = null!, bars = null!, nextFx = null!, previousFx = null!;
@@ -53,7 +56,10 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
         hearts.ShowHint();
     }
 
-    /// <summary>Hangs everybody's plate above their head. The player, who knows that name, does without where it would lie over somebody else.</summary>
+    /// <summary>
+    /// Hangs everybody's plate above their head. The player's own is hidden where it would lie over somebody else, since the player knows
+    /// that name.
+    /// </summary>
     public void LateUpdate()
     {
         var eye = Street.eye;
@@ -79,7 +85,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
             panel.Hang(head with { Y = MathF.Min(head.Y, Box.Height / 2 - BarHeight - panel.Extent.Y) }, middles[i]);
             isFree &= !panel.Area.Meets(own.Area) && !panel.Head.Meets(own.Area);
         }
-        // On the way past others it would blink between them.
+        // Waits for lasting room, or the name would blink between others on the way past them.
         roomFor = isFree ? roomFor + World.Clock.Delta : 0;
         own.Group().Opacity = Math.Clamp((roomFor - RoomSeconds) / FadeSeconds, 0, 1);
     }
@@ -114,7 +120,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
         PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainHeart, 1, true);
         if (!IsAlive) return;
         OtherInfo.instance.RefreshHeartRequest(_asked.sn);
-        // After some minutes the record at hand is no longer the one that is kept.
+        // After some minutes another record may have taken the place of this one, so both are changed.
         _asked.hReq = 0;
         hearts.Expect(answer.pt);
         Street.otherMgr.SetHeartAnimPlay(_asked.sn);
@@ -134,7 +140,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
 
-    /// <summary>The menu opens on its front page.</summary>
+    /// <summary>Has the menu open on its front page after the plaza.</summary>
     public static void ResetMenuPage() => (PlayerInfo.Instance.puzzle.gameType, PlayerInfo.Instance.puzzle.beginKey) = (EPuzzlePlayType.Normal, "");
 
     protected override void Build()
@@ -159,7 +165,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
     protected override void OnDestroy()
     {
         World.Unregister(this);
-        // An accepted invitation leads out of the plaza, too.
+        // Done here because an accepted invitation leads out of the plaza, too.
         if (World.Find<CommonUIInstance>() is { IsAlive: true } ui) ui.topMenu.isBuyBtns = true;
     }
 

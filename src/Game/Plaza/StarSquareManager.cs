@@ -9,8 +9,11 @@ namespace GameLib.Plaza;
 /// <summary>The plaza: a street in several stretches, with other players, a vendor and a boss. Each visit builds it anew.</summary>
 public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
 {
-    /// <summary>Where the player comes in, forwards and backwards.</summary>
-    private const float Entrance = -12, BackEntrance = 92;
+    /// <summary>Where the player enters a stretch on the way forwards.</summary>
+    private const float Entrance = -12;
+
+    /// <summary>Where the player enters a stretch on the way back.</summary>
+    private const float BackEntrance = 92;
 
     /// <summary>How far from a game character the player is put.</summary>
     private const float TalkingDistance = 5;
@@ -29,7 +32,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>Who stands on each stretch, as the server told when the player last came to one.</summary>
     private List<List<SOtherInfo>> people = [];
 
-    /// <summary>The end of the day on which they came; 0 before that.</summary>
+    /// <summary>The end of the day on which the server told who is on the street; 0 before that.</summary>
     private long dayEnd;
 
     private List<SOtherDetail> detailInfo_ = [];
@@ -86,7 +89,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         CommonUIInstance.instance.SetTouchBlocking(true);
     }
 
-    /// <summary>Moves to the next or the last stretch, and ends when it can be seen.</summary>
+    /// <summary>Moves to the next or the previous stretch, and ends when it can be seen.</summary>
     public IEnumerator<Wait> NextSection(bool _is_next) => Change(starSquareSection + (_is_next ? 1 : -1), _is_next ? Entrance : BackEntrance);
 
     /// <summary>Takes the player to a game character, unless they are moving to another stretch.</summary>
@@ -96,7 +99,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         Start(Change(_npc.Section, _npc.X - TalkingDistance));
     }
 
-    /// <summary>Everybody can be asked for a heart again.</summary>
+    /// <summary>Called when a new day begins: everybody can be asked for a heart again.</summary>
     public void BeginDay()
     {
         if (dayEnd == 0) return;
@@ -135,11 +138,11 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         ANetManager.GetStreetPlayers(answer =>
         {
             streetPlayers_ = answer?.street is { Count: > 0 } street ? street : [new SStreet()];
-            // All at once, so that it is known who has hearts left.
+            // All players are fetched at once, so that it is known who has hearts left.
             OtherInfo.instance.RequestPreloadOtherInfos([.. streetPlayers_.SelectMany(StarSquareOtherManager.InOrder)], false, () =>
             {
                 people = [.. streetPlayers_.Select((_, section) => Standing(section))];
-                // Without an answer nobody stands there, who may still have hearts.
+                // An empty street means that the answer is missing. Then people may still have hearts.
                 dayEnd = people.Exists(static stretch => stretch.Count > 0) ? ANetManager.Instance.dayEnd : 0;
                 isStreetKnown = true;
             });
@@ -169,7 +172,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     {
         BlockTouches();
         StarSquareMainUI.instance!.ShowBars(false);
-        // Whoever plays music of their own is left only with their stretch.
+        // A game character may have music of their own, which ends when the player leaves their stretch.
         if (section != starSquareSection && SoundManager.instance.currBgmType != ESOUND_BGM.Main) SoundManager.PlayBGM(ESOUND_BGM.Main);
         var isDark = false;
         Fade(true, () => isDark = true);
@@ -208,7 +211,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
         yield return Wait.Until(() => isComplete);
     }
 
-    /// <summary>As many as have a place. Players of whom the server sent no record are left out.</summary>
+    /// <summary>The players who stand on a stretch: as many as have a place there. Those of whom the server sent no record are left out.</summary>
     private List<SOtherInfo> Standing(int section) =>
     [
         .. StarSquareOtherManager.InOrder(streetPlayers_[section]).Where(OtherInfo.instance.IsOtherInfoContain)

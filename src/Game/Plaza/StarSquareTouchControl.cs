@@ -5,13 +5,28 @@ namespace GameLib.Plaza;
 /// <summary>Leads the player along the street: towards where the finger is, for as long as it is held, and past the ends into the next stretch.</summary>
 public sealed class StarSquareTouchControl(StarSquareManager street, StarSquarePlayerAvatar avatar, StreetEye eye) : Component, IUpdated
 {
-    /// <summary>In units: how far the player runs in a second, and between which places of a stretch.</summary>
-    private const float moveSpeed = 8.5f, First = -7.5f, Last = 87;
+    /// <summary>How far the player runs in a second, in units.</summary>
+    private const float moveSpeed = 8.5f;
 
-    /// <summary>Where the way leads out of a stretch, how far the player runs on out of sight, and where they come in.</summary>
-    private const float ExitBack = -6.5f, OutOfSightBack = -11, OutOfSight = 92, EnteredBack = 86.5f, Entered = -5;
+    /// <summary>The ends of a stretch, between which the player can run, in units.</summary>
+    private const float First = -7.5f, Last = 87;
 
-    /// <summary>In pixels of a window 720 high: a drag against the way turns the player round.</summary>
+    /// <summary>Where a player who runs back leaves for the previous stretch.</summary>
+    private const float ExitBack = -6.5f;
+
+    /// <summary>How far a player who runs back must go to be out of sight.</summary>
+    private const float OutOfSightBack = -11;
+
+    /// <summary>How far a player who runs forwards must go to be out of sight.</summary>
+    private const float OutOfSight = 92;
+
+    /// <summary>Where a player who has come back from the next stretch stops.</summary>
+    private const float EnteredBack = 86.5f;
+
+    /// <summary>Where a player who has come from the previous stretch stops.</summary>
+    private const float Entered = -5;
+
+    /// <summary>How far the finger must be dragged against the way to turn the player round, in pixels of a window 720 high.</summary>
     private const float TurningDrag = 100;
 
     private const float TurnRoundTime = 0.1f;

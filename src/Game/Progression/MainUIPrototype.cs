@@ -12,7 +12,7 @@ public sealed class MainUIPrototype : SharedWindow
     private WindowFrame frame = null!;
     private Button btnReset = null!;
 
-    /// <summary>Where an account is reset, with the nickname after it. No build has one by itself.</summary>
+    /// <summary>The address that resets an account, to which the nickname is added. No build contains one.</summary>
     public string resetURL { get; set; } = "";
 
     public void Set()

@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.Progression;
 
-/// <summary>The stages of the chapter map.</summary>
+/// <summary>Talks to the server for plays of the chapter map.</summary>
 public sealed class NormalGameOperator : OnlineGameOperator
 {
     public static NormalGameOperator instance => World.Current.Single<NormalGameOperator>();
@@ -65,7 +65,7 @@ public sealed class NormalGameOperator : OnlineGameOperator
 
     public override void GameFail(GameFailCallback? callback) => ANetManager.PuzzleFail((code, answer) =>
     {
-        // Who has left the play is somewhere else already.
+        // Without a callback the player has left the play, and is somewhere else already.
         if (callback == null) return;
         if (code != 0 || answer == null) Leave();
         else Offer(callback, answer.cnt, answer.price, answer.add, answer.sale, answer.bomb);

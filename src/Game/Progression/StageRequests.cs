@@ -9,14 +9,14 @@ using static GameLib.Wire.FNetProtocol;
 namespace GameLib.Progression;
 
 /// <summary>
-/// The stages of the chapter map. A play's key comes with its beginning and goes back with every later request. The
-/// player's records are up to date before anybody is called back.
+/// Requests for the stages of the chapter map. The server sends a key when a play begins, which goes back with every later request.
+/// Callbacks run after the player's records are updated.
 /// </summary>
 public static class StageRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
-    /// <summary>What the server is told of the present play when it is won.</summary>
+    /// <summary>The request that reports the present play as won.</summary>
     internal static PuzzleNormalStageClear.Req ClearRequest(int moves, int score) => new(Play.normal.stage, Play.beginKey, moves, score);
 
     extension(ANetManager)
@@ -62,7 +62,7 @@ public static class StageRequests
                 _callback(code, answer);
             });
 
-        /// <summary>Asks for the offer to go on.</summary>
+        /// <summary>Reports a lost play, and asks for the offer to go on.</summary>
         public static void PuzzleFail(Action<int, PuzzleNormalStageFail.Ack?> _callback) => Ask(new PuzzleNormalStageFail.Req(Play.normal.stage), (code, answer) =>
         {
             TrackLevelEnd(FirebaseEventTracking.CustomParameterValue.ParameterValueFail);

@@ -68,7 +68,7 @@ public sealed class PVPMenuEntry : UiPart
         while (ANetManager.Instance.unixTimeStamp < target)
         {
             var left = TimeLeft.RoundUpToMinutes(TimeLeft.Until(target));
-            // Nobody needs to hurry who has a day left.
+            // With a day left nobody needs to hurry, so there is no countdown.
             BattleRoyal.Say(isOpen && left.Days > 0
                 ? LanguageDataTable.GetUILanguage("menu_battle_royal_on")
                 : LanguageDataTable.GetSystemLanguage(text).With((int)left.TotalHours, left.Minutes));

@@ -16,7 +16,7 @@ public sealed class PvpMenuCard(string picture, string title, string text, strin
     public void Lock(bool isLocked)
     {
         padlock.Shown(isLocked);
-        // Not plain grey, which would fall out of the night around it.
+        // Tinted, since plain grey wouldn't match the night around it.
         ground.Tint(isLocked ? Colour.Parse("#9A88F0") : Colour.White);
         sign.Opacity(isLocked ? 0.4f : 1);
         explain.Style = isLocked ? explanation : explanation.OnPlace();

@@ -17,7 +17,7 @@ public sealed class PlaceFilter(IReadOnlyList<EAVATAR_PARTS> places, Action<EAVA
     /// <summary>Whether the list shows less than the chosen place has, so that another press on it brings the rest back.</summary>
     public bool IsNarrowed { get; set; }
 
-    /// <summary>Setting it doesn't call the listener.</summary>
+    /// <summary>The chosen place. Setting it doesn't call the listener.</summary>
     public EAVATAR_PARTS Selected
     {
         get;

@@ -11,7 +11,10 @@ internal static class LessonAccess
     {
         public TutorialView lesson => ui.Window<TutorialView>(UiLayer.lesson);
 
-        /// <summary>Whether something hides the screen that must end first. Only the window before a stage has things that lessons point at.</summary>
+        /// <summary>
+        /// Whether something hides the screen, so that lessons have to wait. The window before a stage doesn't count, since lessons point
+        /// at things in it.
+        /// </summary>
         public bool IsCovered => ui.isSceneLoading || ui.IsFading || StoryManager.instance != null || ui.IsPlayInterrupted || ui.OpenWindow is not (null or UIMainGameStart);
 
         /// <summary>Whether the player is about to leave a play, or to begin it anew.</summary>

@@ -22,7 +22,7 @@ internal static class AccountRequests
         .On<FNetProtocol.GetAccountInfo.Req, FNetProtocol.GetAccountInfo.Ack>(Info)
         .On<FNetProtocol.PushStateSave.Req, FNetProtocol.PushStateSave.Ack>(SavePush);
 
-    /// <summary>Ends the sessions of games that were let in by a former server and stayed open, if this one asks for newer games.</summary>
+    /// <summary>Ends all sessions from before this server required a newer version of the game.</summary>
     public static void EndOlder(ServerWorld world) => world.Store.Run($"DELETE FROM session WHERE token NOT LIKE {world.Rules.Economy.OldestClient + "-%"}");
 
     private static FNetProtocol.LauncherCheck.Ack Check(Call call, FNetProtocol.LauncherCheck.Req request)
@@ -67,7 +67,10 @@ internal static class AccountRequests
         return new FNetProtocol.SignUp.Ack { Token = Open(call, call.Player) };
     }
 
-    /// <summary>Deletes who has left for good: the one who begins anew at once, others when players have come on as many dates as there was time to think again.</summary>
+    /// <summary>
+    /// Deletes players who have left for good: the caller's old one at once if they begin anew, others after as many days of play as they
+    /// had to think again.
+    /// </summary>
     private static void Forget(Call call, long returning)
     {
         var (days, wait) = (call.Rules.Economy.SecedeDays, call.Rules.Economy.SecedeDays * (long)Calendar.SecondsOfADay);
@@ -93,7 +96,7 @@ internal static class AccountRequests
     private static FNetProtocol.AccountDeleteCancel.Ack Stay(Call call, FNetProtocol.AccountDeleteCancel.Req request)
     {
         var player = Find(call, request.acntType, request.acntId);
-        // Whoever stays already repeats the request, as the first answer was lost.
+        // The player stays already: the first answer was lost, and the client repeats its request.
         Refusal.Unless(call.Store.Run($"UPDATE player SET leaves = 0 WHERE sn = {player} AND (leaves = 0 OR leaves > {call.Now})") == 1);
         return new();
     }
@@ -101,7 +104,7 @@ internal static class AccountRequests
     private static FNetProtocol.LinkAccount.Ack Link(Call call, FNetProtocol.LinkAccount.Req request)
     {
         Refusal.Unless(request.acntType != Guest && types.Contains(request.acntType) && request.acntid.Length is > 0 and <= LongestId);
-        // A player who has left for good no longer owns it.
+        // A player who has left for good no longer owns the account.
         Forget(call, Find(call, request.acntType, request.acntid));
         var owner = Find(call, request.acntType, request.acntid);
         Refusal.Unless(owner == 0 || owner == call.Player, ApiError.AccountTaken);
@@ -125,7 +128,7 @@ internal static class AccountRequests
 
     private static long Find(Call call, int type, string id) => call.Store.Number($"SELECT sn FROM account WHERE type = {type} AND id = {id}");
 
-    /// <summary>Opens a session, which ends the player's last one.</summary>
+    /// <summary>Opens a session for the player and ends the last one.</summary>
     private static string Open(Call call, long player)
     {
         var token = $"{call.Rules.Economy.OldestClient}-{Secret()}";

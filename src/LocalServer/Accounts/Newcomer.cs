@@ -2,10 +2,10 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Makes new players, with all that they begin with.</summary>
+/// <summary>Makes new players, with everything that they begin with.</summary>
 internal static class Newcomer
 {
-    /// <summary>Makes a player, who is the asking one from then on.</summary>
+    /// <summary>Makes a player, to whom the rest of the call belongs.</summary>
     public static void Join(this Call call, string nick, string sex, int skin, int push, int outfit = 0)
     {
         var look = new SAvatarInfo { k = skin };

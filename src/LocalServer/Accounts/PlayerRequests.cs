@@ -28,7 +28,7 @@ internal static class PlayerRequests
             switch (field)
             {
                 case "avatar":
-                    // Games ask for the clothes and for who wears them at the same time.
+                    // Games ask for the closet and the avatar at the same time, so each of the two requests takes off ended rentals.
                     call.TakeOffEnded();
                     answer.avatar = call.Avatar(call.Player);
                     break;

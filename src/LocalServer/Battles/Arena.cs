@@ -8,12 +8,15 @@ namespace GameLib.LocalServer;
 /// <param name="redZone">Which cells the boards lose at which second.</param>
 internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 {
-    /// <summary>For so long nobody strikes a newcomer, in seconds. After that, until half of the field is out, only one in so many of the blows does.</summary>
-    private const int SparedSeconds = 60, RareBlow = 2;
+    /// <summary>For how many seconds nobody strikes a newcomer.</summary>
+    private const int SparedSeconds = 60;
+
+    /// <summary>After the first seconds, and until half of the field is out, only one in this many blows may hit a newcomer.</summary>
+    private const int RareBlow = 2;
 
     private const int CellsOfBoard = 81;
 
-    /// <summary>Between two skills of a resident.</summary>
+    /// <summary>The shortest and the longest time between two skills of a resident.</summary>
     private const float SoonestSkillSeconds = 15, LatestSkillSeconds = 55;
 
     private readonly List<(Fighter From, byte Skill, byte Blocks)> struck = [];
@@ -24,10 +27,10 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 
     public IEnumerable<Fighter> Living => Fighters.Where(static fighter => fighter.Rank == 0);
 
-    /// <summary>The blows that nobody has been told of yet.</summary>
+    /// <summary>Blows that have not been sent to anybody yet.</summary>
     public List<SAttackInfo> Attacks { get; } = [];
 
-    /// <summary>Most residents are novices, and one in twenty is good.</summary>
+    /// <summary>Draws how well a resident plays. Most are novices, and one in twenty is good.</summary>
     public static float DrawSkill(Random luck) => luck.NextSingle() switch
     {
         < 0.6f => 0,
@@ -70,7 +73,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
         Attacks.Add(new SAttackInfo(from.Player, target.Player, blocks, skill, from.Life, from.Box, powerLevel));
     }
 
-    /// <summary>Puts a fighter out in the lowest open place, and credits whoever struck last.</summary>
+    /// <summary>Puts a fighter out in the lowest open place, and credits the last attacker.</summary>
     public void PutOut(Fighter fighter, long now)
     {
         fighter.GoOut(Living.Count(), now);
@@ -83,7 +86,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
         Fighter[] others = [.. Living.Where(fighter => fighter != from && !(isSparing && fighter.IsNewcomer))];
         if (others.Length == 0) others = [.. Living.Where(fighter => fighter != from)];
         if (others.Length == 0) return null;
-        // Without this, whoever joined first would be hit first among equals.
+        // Otherwise, among equals, the first to join would always be hit first.
         luck.Shuffle(others);
         if (aim == BattleAim.Anybody) return others[0];
         Array.Sort(others.Select(fighter => aim switch

@@ -1,8 +1,8 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Whom a blow hits; the values are the skills' numbers. One of the half that matches best is drawn by chance, or all
-/// would hit the same player.
+/// Ways to choose whom a blow hits, with the numbers of the skills as values. The target is drawn from the better half of the candidates,
+/// or all would hit the same player.
 /// </summary>
 internal enum BattleAim : byte
 {

@@ -12,7 +12,7 @@ internal static class BattleBooking
     /// <summary>Books the asking player's place in a battle. Without a fee only points are at stake.</summary>
     public static MatchEarnings Book(Call call, long match, Fighter fighter, int players, int played, bool hasPath)
     {
-        // Who only claimed to play earns what the last one does.
+        // A player who didn't really play earns as much as the last one.
         var (economy, rank) = (call.Rules.Economy, fighter.IsMadeUp ? players : fighter.Rank);
         call.SetNote(Battles, BattlesOf(call) + 1);
         // The last gets a third of what the first gets.
@@ -27,7 +27,7 @@ internal static class BattleBooking
         return earnings;
     }
 
-    /// <summary>Adds to the asking player's record.</summary>
+    /// <summary>Adds the result to the asking player's record.</summary>
     public static void Record(Call call, int wins, int knockOuts)
     {
         var record = call.GetNote<SBattleRoyalRecord>(Schema.BattleRecord);

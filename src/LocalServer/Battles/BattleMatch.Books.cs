@@ -12,7 +12,7 @@ internal sealed partial class BattleMatch
         return all;
     }
 
-    /// <summary>In so many battles a player counts as a newcomer.</summary>
+    /// <summary>For how many battles a player counts as a newcomer.</summary>
     private const int FirstBattles = 3;
 
     private bool TryPay(long player, byte fee, out Fighter fighter)
@@ -128,7 +128,7 @@ internal sealed partial class BattleMatch
         Tell(fighter.Player, ResultWith(earned));
     }
 
-    /// <summary>The places that are known so far. The clients take the intro off the time.</summary>
+    /// <summary>The result with the places that are known so far. Clients subtract the intro from the time.</summary>
     private RcvBattleRoyalResult ResultWith(MatchEarnings earned) =>
         new(
             earned.Exp, earned.BonusExp, earned.Den, earned.BonusDen, earned.Points,

@@ -5,22 +5,28 @@ namespace GameLib.LocalServer;
 /// <summary>Blows, lives and places.</summary>
 internal sealed partial class BattleMatch
 {
-    /// <summary>Longer than any board lasts: whoever is left by then has stopped reporting lives.</summary>
+    /// <summary>How long a battle may last. No board lasts longer: players who are still in it have stopped reporting their lives.</summary>
     private const int LongestPlaySeconds = 600;
 
-    /// <summary>Blows are sent in batches, with only some of those between residents: there are about twenty a second.</summary>
+    /// <summary>
+    /// How often blows are sent, in seconds. There are about twenty a second, so they are sent together, and only some of those between
+    /// residents.
+    /// </summary>
     private const float Batch = 0.25f;
 
     private const int OthersInBatch = 3;
 
-    /// <summary>Above what any blow carries.</summary>
+    /// <summary>The most obstacles that a blow is believed to carry, which is more than any real one does.</summary>
     private const byte MostObstacles = 6;
 
-    /// <summary>After which whoever has left is out.</summary>
+    /// <summary>How many seconds after losing the connection a player is out. If all players lose it in that time, the network has failed.</summary>
     private const int FarewellSeconds = 6;
 
-    /// <summary>How long after the end the winner is applauded, once all of them can be seen, and between two who clap.</summary>
-    private const float FirstClapSeconds = 4.8f, LastClapSeconds = 12, SoonestClapSeconds = 0.3f, LatestClapSeconds = 1;
+    /// <summary>From when until when residents applaud the winner, counted from the end of the battle. All fighters can be seen by then.</summary>
+    private const float FirstClapSeconds = 4.8f, LastClapSeconds = 12;
+
+    /// <summary>The shortest and the longest time between two residents who clap.</summary>
+    private const float SoonestClapSeconds = 0.3f, LatestClapSeconds = 1;
 
     private float untilClap = FirstClapSeconds;
     private float untilBatch;
@@ -66,8 +72,8 @@ internal sealed partial class BattleMatch
     }
 
     /// <summary>
-    /// When several players leave within these seconds and nobody stays, the network has failed, and nobody has given up. Whoever is the only one left
-    /// is out at once: at home the server may end with the game.
+    /// Puts out players who have been disconnected for too long. If several were playing and all of them are gone, the network has failed,
+    /// and nobody has given up. A player who was the only one left is out at once, as at home the server may end with the game.
     /// </summary>
     private void LetGo()
     {
@@ -103,7 +109,7 @@ internal sealed partial class BattleMatch
                 return true;
             case SndMsgBase { MsgId: TcpMsgID.SND_BATTLEROYAL_RESULT }:
                 fighter.WantsResult = fighter.Rank > 0;
-                // The game counts all knock-outs that it is told of.
+                // The game counts every knock-out that the result names, so all of them are booked first.
                 BookTheRest();
                 TellResult(fighter);
                 return true;
@@ -131,7 +137,7 @@ internal sealed partial class BattleMatch
         Enter(EBattleRoyalConnectState.PuzzleResult);
     }
 
-    /// <summary>Residents who are out clap for the winner, as players do.</summary>
+    /// <summary>Has residents who are out clap for the winner, as players do.</summary>
     private void Applaud(float seconds)
     {
         untilClap -= seconds;

@@ -12,13 +12,16 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
 
     private const int CountDownSeconds = 15;
 
-    /// <summary>A party that comes later than so many seconds before the beginning wouldn't be in by then.</summary>
+    /// <summary>How many seconds before the beginning the last party may come. A later one wouldn't have loaded by then.</summary>
     private const int LastCallSeconds = 3;
 
     private const float LoadingWait = 60;
 
-    /// <summary>Until the first resident joins, which leaves players time to, and between the next ones.</summary>
-    private const float FirstResidentSeconds = 2, NextResidentSeconds = 0.25f;
+    /// <summary>How long players have to join before the first resident does.</summary>
+    private const float FirstResidentSeconds = 2;
+
+    /// <summary>The time between two residents who join.</summary>
+    private const float NextResidentSeconds = 0.25f;
 
     private readonly Random luck = world.Dice();
 
@@ -31,18 +34,18 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
     private EBattleRoyalConnectState state;
     private float untilResident = FirstResidentSeconds;
 
-    /// <summary>The seconds for which somebody has waited for the last ones to load.</summary>
+    /// <summary>How many seconds loaded players have waited for the last ones to load.</summary>
     private float lag;
     private long beginAt;
 
-    /// <summary>Whoever is out only watches, and loses nothing.</summary>
+    /// <summary>Whether players are still fighting. Those who are out only watch, and lose nothing by leaving.</summary>
     protected override bool IsPlayed => state == EBattleRoyalConnectState.PuzzlePlay && Living.Any(static fighter => fighter.Board == null);
 
     private List<Fighter> fighters => arena.Fighters;
 
     private IEnumerable<Fighter> Living => arena.Living;
 
-    /// <summary>Keeps places for a party; false when it comes too late or there are too few.</summary>
+    /// <summary>Keeps places for a party. Returns false when it comes too late or there are too few places.</summary>
     public bool Expect(IReadOnlyCollection<long> party) => Do(() =>
     {
         if (state > EBattleRoyalConnectState.StartCountDown || state == EBattleRoyalConnectState.StartCountDown && beginAt - Now < LastCallSeconds
@@ -55,7 +58,7 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
         return true;
     });
 
-    /// <summary>Frees the places of a party that cancels; false once the battle has begun.</summary>
+    /// <summary>Frees the places of a party that cancels. Returns false once the battle has begun.</summary>
     public bool Release(IReadOnlyCollection<long> party) => Do(() =>
     {
         if (state > EBattleRoyalConnectState.StartCountDown) return false;
@@ -192,7 +195,7 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
         if (state == EBattleRoyalConnectState.StartCountDown && fighters.Count < BattleCrowd.Enough) Enter(EBattleRoyalConnectState.WaitForUserJoin);
     }
 
-    /// <summary>Nothing is paid or counted for whoever doesn't see the beginning, or loses the battle to the network.</summary>
+    /// <summary>Takes a player out without a result, because they missed the beginning or the network failed. Nothing is paid or counted.</summary>
     private void CallOff(Fighter fighter)
     {
         GiveBack(fighter);

@@ -8,14 +8,14 @@ internal sealed class BattleQueue(ServerWorld world)
     private readonly Lock turn = new();
     private readonly Dictionary<ENetRoomType, BattleMatch> gathering = [];
 
-    /// <summary>A battle that keeps places for all of a party.</summary>
+    /// <summary>Finds a battle with room for the whole party, and keeps its places.</summary>
     public BattleMatch Match(ENetRoomType type, IReadOnlyCollection<long> party)
     {
         lock (turn)
         {
             if (gathering.TryGetValue(type, out var battle) && battle.Expect(party)) return battle;
             battle = gathering[type] = new BattleMatch(world, type);
-            // Once open, a battle that expects nobody closes.
+            // An open battle closes when it expects nobody.
             battle.Expect(party);
             return world.Live.Open(battle);
         }

@@ -5,25 +5,31 @@ namespace GameLib.LocalServer;
 /// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>
 internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlayer? board)
 {
-    /// <summary>So long before that, whoever makes no move is warned.</summary>
+    /// <summary>How long before idle players count as asleep they are warned.</summary>
     public const byte WarningSeconds = 20;
 
-    /// <summary>Nobody's board lasts so long without a move.</summary>
+    /// <summary>After how many seconds without a move a player counts as asleep. No board survives that long without one.</summary>
     private const float LongestIdleSeconds = 120;
 
     /// <summary>
-    /// How much more a board can take than it strikes, in blows on a whole board. Whoever removes obstacles strikes by it, and
-    /// whoever doesn't runs out of moves: among simulated players, from the slowest to the fastest possible, nobody got above 102.
+    /// How many more blows a board can take than it strikes, counted on a whole board. Removing obstacles strikes others, and a player who
+    /// removes none runs out of moves. No simulated player, from the slowest to the fastest possible, got above 102.
     /// </summary>
     private const float MostUnanswered = 150;
 
-    /// <summary>Each blow leaves an obstacle. After so many blows a board has shown some: the best simulated experts hid none for longer than four.</summary>
+    /// <summary>
+    /// After how many blows a board must have reported an obstacle. Each blow leaves one, and the best simulated experts hid none for
+    /// longer than four blows.
+    /// </summary>
     private const int MostUnseen = 25;
 
-    /// <summary>The lives of a whole board.</summary>
+    /// <summary>The lives that a whole board has.</summary>
     public const byte AllLives = 4;
 
-    /// <summary>A rainbow bomb among bombs gives many blows at once, but nobody keeps up that rate.</summary>
+    /// <summary>
+    /// How many blows a player may strike at once, and per second in the long run. A rainbow bomb that meets other bombs gives many at
+    /// once, but nobody keeps up that rate.
+    /// </summary>
     private const float BlowsAtOnce = 25, BlowsPerSecond = 4;
 
     /// <summary>How often each skill may be used.</summary>
@@ -52,13 +58,13 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>Whether this is one of the player's first battles.</summary>
     public bool IsNewcomer { get; init; }
 
-    /// <summary>Whether the board must have died long ago, though its game reports nothing of the kind.</summary>
+    /// <summary>Whether the board must have died long ago, though the game doesn't report it.</summary>
     public bool IsIdle => IsAsleep || board == null && IsMadeUp;
 
     /// <summary>Whether the player has made no move for too long.</summary>
     public bool IsAsleep => board == null && idle > LongestIdleSeconds;
 
-    /// <summary>Whether there can't be a board behind what is reported.</summary>
+    /// <summary>Whether the reports can't come from a real board.</summary>
     public bool IsMadeUp { get; private set; }
 
     public bool IsLoaded { get; set; }
@@ -67,20 +73,20 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public byte Box { get; private set; }
 
-    /// <summary>Whether the others must still be told of its lives.</summary>
+    /// <summary>Whether the others must still be told how many lives this fighter has.</summary>
     public bool IsNews { get; set; }
 
     /// <summary>The player who hit last; 0 for nobody.</summary>
     public long LastAttacker { get; private set; }
 
-    /// <summary>0 until the fighter is out.</summary>
+    /// <summary>The place in the battle; 0 until the fighter is out.</summary>
     public int Rank { get; private set; }
 
     public long OutAt { get; private set; }
 
     public List<long> Kills { get; } = [];
 
-    /// <summary>How many of them are in the player's record. Some fall to a blow of somebody who is out already.</summary>
+    /// <summary>How many knock-outs are in the player's record. More can come after the player is out, from blows that were struck before.</summary>
     public int KillsBooked { get; set; }
 
     /// <summary>When the connection ended in the midst of the battle; null while it holds.</summary>
@@ -89,13 +95,13 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>The earnings of the battle; null until they are booked.</summary>
     public MatchEarnings? Earnings { get; set; }
 
-    /// <summary>What was booked since the player was told the result last.</summary>
+    /// <summary>What was booked since the player was last told the result.</summary>
     public Changes Changes { get; set; }
 
     /// <summary>Whether nothing of this battle counts for the player.</summary>
     public bool IsCalledOff { get; set; }
 
-    /// <summary>Whether the player waits for the result, which can't be told before it is booked.</summary>
+    /// <summary>Whether the player waits for the result, which is sent once it is booked.</summary>
     public bool WantsResult { get; set; }
 
     public bool HasClapped { get; set; }
@@ -104,7 +110,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     public float NextSkill { get; set; }
 
     /// <param name="seconds">The seconds since the last step.</param>
-    /// <param name="isLocked">Whether the boards have lost all cells that they lose. Nobody has all lives by then.</param>
+    /// <param name="isLocked">Whether the boards have lost all the cells that they ever lose. By then no fighter has all lives.</param>
     public void Step(float seconds, bool isLocked)
     {
         IsMadeUp |= board == null && (unanswered > MostUnanswered || unseen > MostUnseen || isLocked && Life == AllLives);
@@ -116,19 +122,19 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     }
 
     /// <summary>
-    /// Nothing else shows that somebody plays: blocks that fall by themselves remove obstacles and strike, and a board without a
-    /// move costs a life.
+    /// Notes a move by the player, which is the only proof that somebody plays. Falling blocks remove obstacles and strike by themselves,
+    /// and a board without a move costs a life.
     /// </summary>
     public void Move() => (idle, isWarned) = (0, false);
 
-    /// <summary>Whether the player must be warned now. That is so once, until the next move.</summary>
+    /// <summary>Whether the player must be warned now. Returns true once, until the next move.</summary>
     public bool TakeWarning()
     {
         if (isWarned || board != null || idle <= LongestIdleSeconds - WarningSeconds) return false;
         return isWarned = true;
     }
 
-    /// <summary>Takes over what the board reports. Lives never increase.</summary>
+    /// <summary>Takes over what the player's board reports. Lives never increase.</summary>
     public void TakeReport(byte life, byte box)
     {
         IsNews |= life < Life || box != Box;
@@ -136,7 +142,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         (Life, Box) = (Math.Min(Life, life), box);
     }
 
-    /// <summary>Counts a blow; false when it comes too soon or the skill is used up.</summary>
+    /// <summary>Counts a blow. Returns false when it comes too soon or the skill is used up.</summary>
     public bool Strike(byte skill)
     {
         if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= UsesOfSkill)) return false;
@@ -146,10 +152,10 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         return true;
     }
 
-    /// <param name="from">Who strikes.</param>
-    /// <param name="skill">With which skill; 0 for none.</param>
-    /// <param name="blocks">The obstacles that come with it.</param>
-    /// <param name="weight">1 on a whole board, and more the smaller it is.</param>
+    /// <param name="from">The attacker.</param>
+    /// <param name="skill">The skill that strikes; 0 for none.</param>
+    /// <param name="blocks">The obstacles that come with the blow.</param>
+    /// <param name="weight">How much the blow counts: 1 on a whole board, and more the smaller it is.</param>
     public void Suffer(long from, byte skill, byte blocks, float weight)
     {
         attackers.Add(from);
@@ -159,7 +165,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
         board?.Suffer(from, skill > 0 ? EPvpAttackType.Special : EPvpAttackType.Normal, blocks);
     }
 
-    /// <summary>Names the attacker who gets the credit; ignored unless that one has struck this fighter.</summary>
+    /// <summary>Names the attacker who gets the credit. Ignored if that player has not struck this fighter.</summary>
     public void Blame(long attacker)
     {
         if (attackers.Contains(attacker)) LastAttacker = attacker;

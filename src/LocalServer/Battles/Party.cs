@@ -7,7 +7,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
 {
     public const int Seats = 5;
 
-    /// <summary>The errors, as the clients explain them.</summary>
+    /// <summary>An error code that the clients explain to the player.</summary>
     public const sbyte Gone = 1, Full = 2, Playing = 3, CannotStart = 4;
 
     private const sbyte Empty = -1, Idle = 0, Ready = 1, PlayingMember = 2, IdleMaster = 9, PlayingMaster = 10;
@@ -82,7 +82,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
             client.Send(new RcvNetRoomError(CannotStart));
             return;
         }
-        // Not in the party's turn: the battle has one of its own.
+        // Called without the party's lock, as the battle has its own.
         var matched = World.Battles.Match(Type, Array.ConvertAll(members, static member => member.Player));
         Do(() =>
         {
@@ -114,7 +114,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
         });
     }
 
-    /// <summary>A member is back from the battle.</summary>
+    /// <summary>Notes that a member is back from the battle.</summary>
     public bool EndPlay(PartyClient client) => InSeat(client, seat =>
     {
         Rest(seat);
@@ -150,7 +150,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
         TellAll(new RcvNetRoomOthersEntry(client.Player, (sbyte)seat), except: client);
     }
 
-    /// <summary>Tells everybody, the leaver too. The next one becomes master if need be.</summary>
+    /// <summary>Removes a member, and tells everybody, including the one who leaves. If it was the master, the next member becomes one.</summary>
     private void Remove(int seat, sbyte reason)
     {
         var client = seats[seat]!;

@@ -3,7 +3,7 @@ using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A player on the way into a party, or in one.</summary>
+/// <summary>The connection of a player who is in a party or about to enter one.</summary>
 internal sealed class PartyClient(ServerWorld world, ConnectionContext connection) : SocketClient(world, connection, PacketIndex.ToRoomServer)
 {
     private Party? party;
@@ -46,7 +46,7 @@ internal sealed class PartyClient(ServerWorld world, ConnectionContext connectio
         }
     }
 
-    /// <summary>Enters a party that the player was invited to, or a new one with number 0.</summary>
+    /// <summary>Enters the party that the player was invited to, or a new one if its number is 0.</summary>
     private void Enter(SndGameRoomEntry entry)
     {
         var type = (ENetRoomType)entry.RoomType;

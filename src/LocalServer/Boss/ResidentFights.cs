@@ -5,16 +5,22 @@ namespace GameLib.LocalServer;
 /// <summary>What residents achieve against the world boss as a week goes by.</summary>
 internal static class ResidentFights
 {
+    /// <summary>The best possible fight of the weakest resident, as a multiple of the boss's target.</summary>
+    private const float Weakest = 1.3f;
+
     /// <summary>
-    /// A resident's best fight is worth so many times the boss's target. An average player gets three times as much as that, and a good one is
-    /// ahead of all residents in every fourth fight.
+    /// The best possible fight of the strongest resident, as a multiple of the boss's target. An average player gets three times the
+    /// target, and a good one is ahead of all residents in every fourth fight.
     /// </summary>
-    private const float Weakest = 1.3f, Strongest = 6.5f;
+    private const float Strongest = 6.5f;
 
-    /// <summary>How often a resident fights on a day, and the share of the best fight that the worst one comes to.</summary>
-    private const float Often = 0.4f, Worst = 0.5f;
+    /// <summary>How likely a resident is to fight on a day.</summary>
+    private const float Often = 0.4f;
 
-    /// <summary>The best scores in the week until now. Who has stayed below the target isn't ranked, like any player.</summary>
+    /// <summary>The share of its best possible fight that a resident reaches on a bad day.</summary>
+    private const float Worst = 0.5f;
+
+    /// <summary>The best scores of the residents this week until now. Like players, they are only ranked if they have reached the target.</summary>
     public static List<(long Player, int Points)> Of(Call call, DateOnly week, int target)
     {
         var (today, midnight) = (call.Today(), call.World.Clock.StartOf(call.Today()));

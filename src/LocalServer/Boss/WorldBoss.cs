@@ -12,7 +12,7 @@ internal static class WorldBoss
 
     public static SWorldBossInfo Current(Call call) => Of(call, call.Week());
 
-    /// <summary>The share of players ahead decides, so that the first is among the best even where nobody else has fought.</summary>
+    /// <summary>The place of a player, which depends on the share of players ahead: the first is among the best even if nobody else has fought.</summary>
     public static SNetWorldBossInfo Standing(Call call, DateOnly week)
     {
         var ranking = Ranking(call, week);
@@ -26,9 +26,9 @@ internal static class WorldBoss
         var week = call.World.Clock.WeekOf(Math.Min(play.Began, call.Now));
         var level = Of(call, week).stage;
         var points = play.CapScore(call, level, score);
-        // The fight lasts as long as its level. Who reports sooner can't have done it all.
+        // The fight lasts as long as its level, so a score that is reported sooner can't be true.
         if (call.World.IsShared && call.Rules.SecondsOf(level) is > 0 and var whole && play.Seconds < whole) points = (int)(points * play.Seconds / whole);
-        // Only who has scored takes part, and is rewarded.
+        // Only players with a score take part, and are rewarded.
         if (points > 0)
         {
             call.Store.Run(

@@ -8,32 +8,32 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
 {
     private const sbyte Done = 0, Full = -1, NotHere = -2, NotPossible = -3;
 
-    /// <summary>Why an invitation is declined: the player can't be asked.</summary>
+    /// <summary>The answer to an invitation when the player can't be asked.</summary>
     private const sbyte Unable = 2;
 
-    /// <summary>0 until a channel is joined.</summary>
+    /// <summary>The number of the channel; 0 until one is joined.</summary>
     public byte Channel { get; set; }
 
     public override void TellReplaced() => Send(new PacketBase(TcpMsgID.RECV_KILLSIGN));
 
-    /// <summary>Has the game look for mail, and for what was booked without it.</summary>
+    /// <summary>Has the game fetch its mail, and everything that was booked in the background.</summary>
     public void TellOfMail()
     {
         Send(new PacketBase(TcpMsgID.RECV_GM_GIFT_REGISTERED));
         TellChanges();
     }
 
-    /// <summary>Has the game ask for what was booked without it. If there is nothing, it asks nothing.</summary>
+    /// <summary>Has the game fetch what was booked in the background, if there is anything.</summary>
     public void TellChanges() => Send(World.Store.Look(store => Changes.Of(store, Player)).Untold);
 
-    /// <summary>Something may have been booked while nobody could tell the game, and lost with the server's power.</summary>
+    /// <summary>Has the game fetch its news on arrival: something may have been booked while it was away, or lost when the server's power failed.</summary>
     protected override void Join()
     {
         chat.Add(this);
         TellChanges();
     }
 
-    /// <summary>Friends learn at once that the player is gone, and nobody waits for an answer.</summary>
+    /// <summary>Tells friends at once that the player is gone, and declines open invitations.</summary>
     protected override void Leave()
     {
         foreach (var (inviter, room) in chat.Remove(this))
@@ -61,7 +61,7 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
                 if (invitation.InviteType == 0) return Withdraw(invitation);
                 var isAsked = TrySpeak() && Invite(invitation);
                 Send(new RcvInviteToRoom(isAsked ? Done : NotPossible));
-                // Parties wait for the friend's own answer.
+                // Parties wait until the friend answers.
                 if (!isAsked)
                 {
                     var nick = World.Store.Look(store => store.Text($"SELECT nick FROM player WHERE sn = {invitation.ToSn}"));
@@ -117,7 +117,8 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
         }
         lock (chat.Asking)
         {
-            // Two who ask each other have both said yes, and this player is on the way there. If both were asked, they would miss each other.
+            // Two players who invite each other have both accepted, and this one is on the way to the other. If both were asked, they would miss each
+            // other.
             if (World.Live.Find(chat.FindInvitation(other.Player, Player)) is { } theirs && theirs.Type == room.Type && theirs.Expects(Player) && room.HasOnly(Player)) return true;
             if (!room.Invite(Player, other.Player, invitation.Slot)) return false;
             chat.NoteInvitation(Player, other.Player, room.Number);
@@ -132,7 +133,7 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
         chat.Find(inviter)?.Send(new RcvDeclineRoomInvitation(Player, Nick, reason));
     }
 
-    /// <summary>Withdraws an invitation. It isn't answered: the room may be gone by now.</summary>
+    /// <summary>Withdraws an invitation without an answer, as the room may be gone by now.</summary>
     private bool Withdraw(SndInviteToRoom invitation)
     {
         if (!chat.TakeInvitation(Player, invitation.ToSn, out var number)) return false;

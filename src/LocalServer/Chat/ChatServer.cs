@@ -16,7 +16,7 @@ internal sealed class ChatServer(ServerWorld world)
     /// <summary>Invitations that have no answer yet, with the number of the room.</summary>
     private readonly Dictionary<(long Inviter, long Invitee), long> invitations = [];
 
-    /// <summary>Held while somebody is invited: of two who ask each other at once, one has to be the second.</summary>
+    /// <summary>Locked while somebody is invited: of two players who invite each other at once, one has to be the second.</summary>
     public Lock Asking { get; } = new();
 
     public Task Serve(ConnectionContext connection) => new ChatClient(world, this, connection).Run();
@@ -26,7 +26,7 @@ internal sealed class ChatServer(ServerWorld world)
         lock (turn) return clients.GetValueOrDefault(player);
     }
 
-    /// <summary>Has a player's game ask for what was booked without it. Whoever isn't here is told on arrival.</summary>
+    /// <summary>Has a player's game fetch what was booked in the background. Players who aren't connected are told when they arrive.</summary>
     public void TellChanges(long player) => Find(player)?.TellChanges();
 
     public void TellAll<T>(T packet) where T : IChatActPacket

@@ -3,15 +3,15 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Lets the residents talk, so that nobody is alone: they greet whoever finds nobody in a channel, say something there now
-/// and then, and answer whispers.
+/// Lets the residents talk, so that no player is alone: they greet players who find nobody in a channel, say something there now and then,
+/// and answer whispers.
 /// </summary>
 internal sealed class ResidentChat : IDisposable
 {
     /// <summary>In channels with more players than this the residents stay silent, or they would talk over friends.</summary>
     private const int MostListeners = 1;
 
-    /// <summary>How much of what they say by themselves is the line on their card.</summary>
+    /// <summary>The share of the spontaneous lines that are the speaker's own, from the player card.</summary>
     private const float OwnLines = 0.8f;
 
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1), betweenLines = TimeSpan.FromSeconds(70),
@@ -21,12 +21,12 @@ internal sealed class ResidentChat : IDisposable
     private readonly ITimer ticks;
     private readonly Lock turn = new();
 
-    /// <summary>What was said lately, and by whom: nobody repeats another, or talks to themselves.</summary>
+    /// <summary>What residents said lately, by the kind of line, so that they don't repeat each other.</summary>
     private readonly Dictionary<string, Queue<string>> said = [];
 
     private long lastSpeaker;
 
-    /// <summary>Lines that are planned, with their time.</summary>
+    /// <summary>Lines that are planned, with the time at which they are said.</summary>
     private readonly List<(DateTimeOffset At, Action Say)> plans = [];
 
     public ResidentChat(ServerWorld world)
@@ -42,7 +42,7 @@ internal sealed class ResidentChat : IDisposable
         if (world.Chat.QuietChannels(MostListeners).Contains(channel)) Speak(channel, "hello");
     });
 
-    /// <summary>Takes a whisper to somebody who isn't connected. Only residents answer.</summary>
+    /// <summary>Plans an answer to a whisper that no connected player can receive. Returns false if it isn't for a resident.</summary>
     public bool TryAnswer(ChatClient asker, ReqWhisp whisper, out (string Nick, ushort Grade) resident)
     {
         var (nick, grade) = resident = world.Store.Transact(() => world.Store.Row(
@@ -57,7 +57,7 @@ internal sealed class ResidentChat : IDisposable
         return true;
     }
 
-    /// <summary>Waits for a line that is being spoken.</summary>
+    /// <summary>Stops the residents, and waits for a line that is just being written.</summary>
     public void Dispose() => ticks.DisposeAsync().AsTask().Wait();
 
     private void Plan(TimeSpan delay, Action say)
@@ -71,14 +71,14 @@ internal sealed class ResidentChat : IDisposable
         lock (turn)
         {
             var now = world.Clock.GetUtcNow();
-            // What seems far away was planned before the clock was set back.
+            // A line that seems far away was planned before the clock was set back.
             due = plans.FindAll(plan => plan.At <= now || plan.At - now > betweenLines);
             plans.RemoveAll(due.Contains);
         }
         foreach (var plan in due) Try(plan.Say);
     }
 
-    /// <summary>A line that fails, because the disk is full for example, must not silence all later ones.</summary>
+    /// <summary>Says a planned line. One that fails, for example because the disk is full, must not silence all later ones.</summary>
     private void Try(Action say)
     {
         try
@@ -108,7 +108,7 @@ internal sealed class ResidentChat : IDisposable
             var speaker = speakers[world.Luck.Next(speakers.Count)];
             return kind == "say" && world.Luck.NextSingle() < OwnLines ? speaker : speaker with { Line = null };
         });
-        // Nobody has moved in yet.
+        // The residents don't exist yet.
         if (sn == 0) return;
         lastSpeaker = sn;
         world.Chat.TellChannel(channel, new RecvChat(sn, nick, grade, line ?? Line(kind), 0));

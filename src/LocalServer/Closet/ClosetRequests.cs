@@ -5,8 +5,11 @@ namespace GameLib.LocalServer;
 /// <summary>Requests for the player's clothes and outfit.</summary>
 internal static class ClosetRequests
 {
-    /// <summary>The letters of the places where motions go; a motion's own letter is "x" for dances and "v" for gestures.</summary>
-    private const string Dances = "xyz", Gesture = "v";
+    /// <summary>The letters of the places where dances go. A dance itself always has the letter "x".</summary>
+    private const string Dances = "xyz";
+
+    /// <summary>The letter of gestures, and of the place where they go.</summary>
+    private const string Gesture = "v";
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetParts.Req, FNetProtocol.GetParts.Ack>(Clothes)
@@ -38,7 +41,7 @@ internal static class ClosetRequests
         return new() { avatar = look };
     }
 
-    /// <summary>Whether this player can wear a thing in that place.</summary>
+    /// <summary>Whether this player can wear an item in that place.</summary>
     public static bool Fits(Call call, string place, int id)
     {
         if (ItemNumber.IsMotion(id))

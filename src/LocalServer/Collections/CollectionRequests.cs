@@ -32,7 +32,7 @@ internal static class CollectionRequests
 
     private static List<SAvatarParts> Owned(Call call) => [.. call.Belongings().Where(ItemNumber.IsPart).Select(id => call.Rules.Parts.GetValueOrDefault(id))];
 
-    /// <summary>Rented parts count for sets, but not for the parts of a place.</summary>
+    /// <summary>How many garments of a collection the player has. Rented ones count for sets, but not for collections by place.</summary>
     private static int Progress(Call call, SCollectionInfo row, List<SAvatarParts> owned) => row.collectionType == PartsOfAPlace
         ? owned.Count(part => part.parts == row.parts && part.dpType != PartsCount.Uncounted)
         : PartsOf(row).Count(part => call.Has(part));

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Counts parts by where they are worn.</summary>
 internal static class PartsCount
 {
-    /// <summary>The display type of what no collection counts.</summary>
+    /// <summary>The display type of garments that no collection counts.</summary>
     public const int Uncounted = 3;
 
     public static SCollectionPartsCount Of(IEnumerable<SAvatarParts> parts)

@@ -13,7 +13,7 @@ internal readonly record struct Contest(int Number, long From, long Until)
 
     public static Contest[] Ended(Call call) => Of(call, 1);
 
-    /// <summary>The contests of the weeks before the last one.</summary>
+    /// <summary>The contests older than last week's.</summary>
     public static IEnumerable<Contest> Before(Call call, int weeks) => Enumerable.Range(2, weeks).SelectMany(ago => Of(call, ago));
 
     /// <summary>The number of a week's first contest.</summary>

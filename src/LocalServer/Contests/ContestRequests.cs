@@ -9,12 +9,12 @@ internal static class ContestRequests
     private const int BetweenVotes = 2 * Calendar.SecondsOfADay;
     private const int Entered = 1, Collected = 3;
 
-    /// <summary>The poses that everybody may take.</summary>
+    /// <summary>The first of the poses that all players may take.</summary>
     public const int FirstPose = 34099991;
 
     private const int LastPose = 34099999;
 
-    /// <summary>The kind of claim by which prizes are taken.</summary>
+    /// <summary>The kind of claim under which a taken prize is recorded.</summary>
     public const string Prize = "contest reward";
 
     public static void AddTo(RequestTable requests) => requests
@@ -83,7 +83,7 @@ internal static class ContestRequests
         return new() { obtains = call.Give(new SObtain(EPresentType.FASHION_POINT, 10)) };
     }
 
-    /// <summary>Any dance may serve as a pose, and clothes are put where they belong.</summary>
+    /// <summary>Whether the player can show this outfit: any dance may serve as a pose, and clothes must lie in their places.</summary>
     private static bool CanShow(Call call, string place, int id) => id == 0 || (ItemNumber.IsMotion(id)
         ? !EEnumsAvatar.enumParts.ContainsKey(place) && (id is >= FirstPose and <= LastPose || call.Has(id))
         : call.Has(id) && ClosetRequests.Fits(call, place, id));
@@ -91,7 +91,7 @@ internal static class ContestRequests
     private static FNetProtocol.ContestPlayers.Ack Players(Call call, FNetProtocol.ContestPlayers.Req request)
     {
         var contest = Find(Contest.Running(call), request.aNum);
-        // One deal for each vote, or a player would draw until it suits a friend.
+        // Each vote gets one set of entrants, or players would draw again until a friend comes up.
         if (call.GetNote<List<List<long>>>(DealtIn(contest)) is not { Count: > 0 } dealt)
         {
             var ofOne = contest.Type == Contest.IdealType ? Bracket : OfARound;
@@ -157,7 +157,7 @@ internal static class ContestRequests
 
     private static FNetProtocol.ContestRanker.Ack Rankers(Call call, FNetProtocol.ContestRanker.Req request)
     {
-        // Whoever has just taken a late prize still sees that contest in the list.
+        // A player who has just taken a late prize still sees that contest in the list.
         var contest = Find([.. Contest.Running(call), .. Contest.Ended(call), .. Contest.Before(call, WeeksKept)], request.aNum);
         return new()
         {
@@ -177,7 +177,7 @@ internal static class ContestRequests
         };
     }
 
-    /// <summary>Last week's, and older ones that still owe the player a reward.</summary>
+    /// <summary>Last week's contest, and older ones that still owe the player a reward.</summary>
     private static Contest[] Ended(Call call) =>
         [.. Contest.Ended(call), .. Contest.Before(call, WeeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(Prize, contest.Number))];
 
@@ -197,7 +197,7 @@ internal static class ContestRequests
 
     private static List<List<long>> Votes(Call call, Contest contest) => call.GetNote<List<List<long>>>(VotesOf(contest)) ?? [];
 
-    /// <summary>The names of all notes that voters have of a contest.</summary>
+    /// <summary>The names of all notes that are kept for voters in a contest.</summary>
     public static string[] NotesOf(Contest contest) => [DealtIn(contest), VotesOf(contest), NextVoteIn(contest)];
 
     private static string NextVoteIn(Contest contest) => "next vote " + contest.Number;

@@ -11,7 +11,7 @@ internal static class Entries
     /// <summary>Votes of players that an entry gets in a day. The rating is an average, so that more of them would hardly change it.</summary>
     private const int VotesADay = 10;
 
-    /// <summary>An entry stays as it was made, but its owner may have a new name by now.</summary>
+    /// <summary>An entry as others see it: unchanged since it was made, but with its owner's present name.</summary>
     public static SContestEntry? Find(Call call, Contest contest, long player)
     {
         var entry = call.GetNote<SContestEntry>(player, NameOf(contest));
@@ -22,7 +22,7 @@ internal static class Entries
     public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) =>
         Save(call, contest, New(contest, player, look, comments, luck));
 
-    /// <summary>Others who take part, in any order. Residents only come where there are too few players.</summary>
+    /// <summary>Other entrants, in any order. Residents only come where there are too few players.</summary>
     public static List<SContestEntry> Draw(Call call, Contest contest, int count)
     {
         Fill(call, contest);
@@ -31,21 +31,21 @@ internal static class Entries
             static row => (Number: row.GetInt64(0), IsResident: row.GetInt32(1) == 1)).ToArray();
         call.World.Luck.Shuffle(entrants);
         var drawn = entrants.OrderBy(static entrant => entrant.IsResident).Take(count).ToArray();
-        // Or players would always meet in the first rounds.
+        // Otherwise players would always meet in the first rounds.
         call.World.Luck.Shuffle(drawn);
         return [.. drawn.Select(entrant => Find(call, contest, entrant.Number)!)];
     }
 
     public static List<SContestEntry> Best(Call call, Contest contest, int count) => [.. Players(call, contest, count).Select(player => Find(call, contest, player)!)];
 
-    /// <summary>Those who take part, the best first.</summary>
+    /// <summary>The entrants, the best first.</summary>
     public static List<long> Players(Call call, Contest contest, int count)
     {
         Fill(call, contest);
         return call.Store.Rows($"SELECT sn FROM score WHERE kind = {Ranking} AND since = {contest.Number} ORDER BY points DESC, sn LIMIT {count}", static row => row.GetInt64(0));
     }
 
-    /// <summary>The numbers of the contests before one that the asking player has entered and has not claimed a prize of.</summary>
+    /// <summary>The numbers of earlier contests that the asking player has entered and has not claimed a prize of.</summary>
     public static List<int> Unpaid(Call call, string prize, int before) => call.Store.Rows(
         $"""
         SELECT since FROM score WHERE sn = {call.Player} AND kind = {Ranking} AND since < {before}
@@ -64,7 +64,7 @@ internal static class Entries
     {
         for (var place = 0; place < order.Count; place++)
         {
-            // Votes count in the order in which they were given, or a rounded rating would tell who has looked in between.
+            // Votes count in the order in which they were given. Otherwise the rounded rating would depend on who looked at it in between.
             AddDueVotes(call, contest, order[place]);
             var entry = Find(call, contest, order[place]);
             Refusal.Unless(entry != null && order[place] != call.Player);
@@ -85,7 +85,10 @@ internal static class Entries
         Save(call, contest, entry);
     }
 
-    /// <summary>The first one comes at once, and a late entry gets those that it has missed, too. With the end comes none: the last places shown are those that are paid.</summary>
+    /// <summary>
+    /// How many residents must have judged an entry by now, however late it was made. The first does so at once, and none after the
+    /// contest: the places that were last shown are the ones that are rewarded.
+    /// </summary>
     private static long VerdictsDue(Call call, Contest contest) => 1 + (Math.Min(call.Now, contest.Until - 1) - contest.From) / Verdict.PauseSeconds;
 
     private static SContestEntry New(Contest contest, long player, SAvatarInfo look, string comments, Random luck) => new()
@@ -98,9 +101,9 @@ internal static class Entries
     };
 
     /// <param name="contest">The contest.</param>
-    /// <param name="entry">Who was judged.</param>
-    /// <param name="place">The place, from 0.</param>
-    /// <param name="count">How many were compared.</param>
+    /// <param name="entry">The entry that was judged.</param>
+    /// <param name="place">The place that it got, from 0.</param>
+    /// <param name="count">How many entries were compared.</param>
     private static void Count(Contest contest, SContestEntry entry, int place, int count)
     {
         entry.rating = (entry.rating * entry.voteCnt + Verdict.Stars(contest, place, count)) / (entry.voteCnt + 1);
@@ -114,13 +117,16 @@ internal static class Entries
     private static void Save(Call call, Contest contest, SContestEntry entry)
     {
         call.SetNoteOf(entry.sn, NameOf(contest), entry);
-        // Those who are shown the same rating go by lot. Even a rating of 0 has a place.
+        // Entries with the same rounded rating are ordered by lot. Even a rating of 0 has a place.
         var lot = 1 + (int)(Lots * new ResidentDay(entry.sn, default).Luck(NameOf(contest)));
         var points = Lots * (int)MathF.Round(100 * entry.rating) + lot;
         call.Store.Run($"INSERT INTO score VALUES ({Ranking}, {contest.Number}, {entry.sn}, {points}) ON CONFLICT DO UPDATE SET points = excluded.points");
     }
 
-    /// <summary>Residents take part, too. Places are compared once everybody has been judged as often, whoever has come by since.</summary>
+    /// <summary>
+    /// Adds the residents who take part, and all of the residents' votes that are due. Places can only be compared once everybody has been
+    /// judged as often.
+    /// </summary>
     private static void Fill(Call call, Contest contest)
     {
         if (!call.Store.Has($"SELECT 1 FROM score JOIN player USING (sn) WHERE kind = {Ranking} AND since = {contest.Number} AND resident = 1")) Invite(call, contest);
@@ -147,7 +153,10 @@ internal static class Entries
         }
     }
 
-    /// <summary>Deletes contests that nobody is shown any more and that owe nobody a prize, or they would fill the file with the years. Each new one makes room.</summary>
+    /// <summary>
+    /// Deletes contests that are no longer shown and owe nobody a prize, whenever a new one begins. Otherwise the file would grow over the
+    /// years.
+    /// </summary>
     private static void ForgetOld(Call call)
     {
         const int atOnce = 20;
@@ -167,7 +176,7 @@ internal static class Entries
         }
     }
 
-    /// <summary>One of the poses that are offered. In a contest of ideal types the first of them is to stand as always.</summary>
+    /// <summary>The pose for a contest, one of those on offer. In a contest of ideal types the first of them is the usual stance.</summary>
     private static int PoseOf(Contest contest, int number) =>
         contest.Type == Contest.Style ? ContestRequests.FirstPose + number : number == 0 ? 0 : ContestRequests.FirstPose + Poses - 1 + number;
 

@@ -19,7 +19,7 @@ internal static class Draws
         throw new InvalidOperationException($"There is no pool {pool}.");
     }
 
-    /// <summary>Draws the contents of boxes of chance, each when the one before is booked; any other gift is returned as it is.</summary>
+    /// <summary>Draws the contents of boxes of chance, each after the one before is booked. Other gifts are returned as they are.</summary>
     public static IEnumerable<SObtain> Open(Call call, SObtain gift)
     {
         if (PoolOf(gift.Kind) is not { } pool)
@@ -33,7 +33,7 @@ internal static class Draws
         }
     }
 
-    /// <summary>Where the content of a box of chance is drawn; null for anything else.</summary>
+    /// <summary>The pool from which the content of a box of chance is drawn; null for anything else.</summary>
     public static string? PoolOf(EPresentType box) => box switch
     {
         EPresentType.RANDOM_BLUEPRINT => "blueprint",
@@ -45,7 +45,7 @@ internal static class Draws
     /// <summary>An amount as it stands, or for 0 any garment, dance or blueprint of a grade that suits the player.</summary>
     public static int ValueOf(Call call, EPresentType present, int value, int grade) => value != 0 ? value : Any(call, present, grade);
 
-    /// <summary>The same, but nothing that the player has already, as long as there is something else.</summary>
+    /// <summary>An amount as it stands, or for 0 a garment, dance or blueprint of a grade that suits the player, and is new to them if possible.</summary>
     public static int NewValueOf(Call call, EPresentType present, int value, int grade)
     {
         var found = ValueOf(call, present, value, grade);
@@ -53,7 +53,7 @@ internal static class Draws
         return found;
     }
 
-    /// <summary>What the player has no use for becomes vouchers.</summary>
+    /// <summary>Replaces a drawn thing that the player has no use for by vouchers.</summary>
     public static SPackObtain WithoutDouble(Call call, SPackObtain card)
     {
         var (kind, value) = (card.obtain.Kind, card.obtain.giftValue);
@@ -62,7 +62,7 @@ internal static class Draws
         return card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchers * (1 + card.grade), value) };
     }
 
-    /// <summary>The same for a garment that comes without a card.</summary>
+    /// <summary>Replaces a garment that the player has no use for by vouchers. For garments that come without a card.</summary>
     public static SObtain WithoutDouble(Call call, SObtain gift) => gift.Kind == EPresentType.PARTS
         ? WithoutDouble(call, new SPackObtain(call.Rules.Parts.GetValueOrDefault(gift.giftValue).dGrade, gift)).obtain
         : gift;
@@ -75,7 +75,7 @@ internal static class Draws
         return WithoutDouble(call, drawn).obtain;
     }
 
-    /// <summary>Whether another one would be of no use; nor is a blueprint whose garment the player has.</summary>
+    /// <summary>Whether the player has no use for another one. A blueprint counts as owned when the player has its garment.</summary>
     public static bool IsOwned(Call call, EPresentType present, int value) => present switch
     {
         EPresentType.PARTS or EPresentType.MOTION => call.Owns(value),

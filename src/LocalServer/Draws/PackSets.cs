@@ -25,13 +25,13 @@ internal static class PackSets
     /// <summary>Whether the player has had a garment of a set, even if it was taken apart since.</summary>
     public static bool HasHad(Call call, int part) => part != 0 && (call.Owns(part) || call.HasClaimed(Had, part));
 
-    /// <summary>To be told before a garment is taken apart.</summary>
+    /// <summary>Notes that the player has had a garment. To be called before it is taken apart.</summary>
     public static void Remember(Call call, int part)
     {
         if (Of(call).Exists(row => PartsOf(row).Contains(part))) call.Claim(Had, part);
     }
 
-    /// <summary>By their places in the set; 0 for an empty one.</summary>
+    /// <summary>The garments of a set by their places in it; 0 for an empty place.</summary>
     public static int[] PartsOf(SEventPackSet row) => [row.partsID1, row.partsID2, row.partsID3, row.partsID4];
 
     private static List<SEventPackSet> All(GameRules rules) => rules.Rows<SEventPackSet>("event_pack.tableEventPackSet");

@@ -5,12 +5,12 @@ namespace GameLib.LocalServer;
 internal static class DuelBooking
 {
     /// <summary>Books the asking player's result of a ranked duel. Without a fee only points are at stake.</summary>
-    /// <param name="played">In seconds.</param>
-    /// <param name="leaver">Who gave up; 0 for nobody.</param>
+    /// <param name="played">How long the duel lasted, in seconds.</param>
+    /// <param name="leaver">The player who gave up; 0 for nobody.</param>
     public static MatchEarnings Book(Call call, long match, bool hasWon, bool hasPaid, int played, long leaver)
     {
         var (economy, isShort) = (call.Rules.Economy, played < Match.LeastPlaySeconds);
-        // Two who take turns at leaving would climb the ranking without a fight.
+        // Otherwise two players who take turns at leaving would climb the ranking without a fight.
         var isWalkover = hasWon && leaver != 0;
         if (isWalkover && isShort) GiveBack(call, match);
         var share = !hasPaid || isWalkover && isShort ? 0 : hasWon ? 2 : 1;
@@ -24,7 +24,7 @@ internal static class DuelBooking
         return earnings;
     }
 
-    /// <summary>Games take the fee of a duel with a result for spent.</summary>
+    /// <summary>Returns the fee of a duel that has a result. Games count such a fee as spent, so they are made to fetch the balance again.</summary>
     private static void GiveBack(Call call, long match)
     {
         Stakes.GiveBack(call, match);

@@ -7,7 +7,7 @@ internal sealed partial class DuelMatch
 {
     private readonly Dictionary<long, bool> vips = [];
 
-    /// <summary>Whether nobody stayed to the end. Then the network has failed, and nobody has given up.</summary>
+    /// <summary>Whether nobody stayed to the end. Then the network has failed, and no player has given up.</summary>
     private bool IsDeserted => sides.TrueForAll(static side => !side.IsHere && side.Result == null);
 
     private bool TryPay(long player, byte fee, out Duellist side)
@@ -46,8 +46,8 @@ internal sealed partial class DuelMatch
     }
 
     /// <summary>
-    /// With equal points the better dancing decides. Two who are equal in that as well have both won, but not without a point: then nobody has fought.
-    /// Nor has anybody if the network failed before it began in earnest.
+    /// Decides the duel. With equal points the better dancing wins, and if that is equal, too, both have won. A ranked duel has no result
+    /// if such a tie is without a point, or if the network failed before the duel had really begun.
     /// </summary>
     private void Finish()
     {

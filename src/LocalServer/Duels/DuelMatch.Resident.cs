@@ -9,8 +9,14 @@ internal sealed partial class DuelMatch
     /// <summary>The opponent is drawn from this many residents near the player's level.</summary>
     private const int Choice = 12;
 
-    /// <summary>How long a resident takes to load, how often it has a skill ready, and how old the score is that the player sees.</summary>
-    private const float LoadingSeconds = 3, SkillSeconds = 38, ScoreSeconds = 1;
+    /// <summary>How long a resident takes to load.</summary>
+    private const float LoadingSeconds = 3;
+
+    /// <summary>How often a resident has a skill ready.</summary>
+    private const float SkillSeconds = 38;
+
+    /// <summary>How often the player is sent the resident's score.</summary>
+    private const float ScoreSeconds = 1;
 
     private Duellist? resident;
     private ResidentPlayer? board;

@@ -7,12 +7,12 @@ namespace GameLib.LocalServer;
 internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, byte stage) : Match(world, type)
 {
     /// <summary>
-    /// How long the server waits: for a friend to accept, for somebody it called itself, for boards to load, and for the final scores:
-    /// longer than a lost connection stays unnoticed.
+    /// How long the server waits for a friend to accept, for a player whom it called itself, for boards to load, and for the final scores.
+    /// The last is longer than a lost connection stays unnoticed.
     /// </summary>
     private const float FriendWaitSeconds = 30, CallWaitSeconds = 10, LoadingWaitSeconds = 60, ScoreWaitSeconds = 14;
 
-    /// <summary>The obstacles that a blow brings, and those of a skill.</summary>
+    /// <summary>The most obstacles that a blow and a skill bring.</summary>
     private const int StrongestBlow = 1, StrongestSkill = 2;
 
     private readonly List<Duellist> sides = [];
@@ -20,7 +20,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
     private EDuelConnectState state = EDuelConnectState.MatchRegist;
     private long playFrom, playUntil;
 
-    /// <summary>The seconds for which one side has been ready, and the other hasn't.</summary>
+    /// <summary>For how many seconds one side has been ready and the other hasn't.</summary>
     private float lag;
 
     protected override bool IsPlayed => state == EDuelConnectState.PuzzlePlay;
@@ -32,14 +32,14 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
 
     private long Played => Now - playFrom;
 
-    /// <summary>Adds a player whom the server calls in. Only before the match opens: afterwards its timer reads the sides.</summary>
+    /// <summary>Adds a player whom the server calls in. Only to be used before the match opens, as its timer reads the sides.</summary>
     public void Seat(long player)
     {
         sides.Add(NewSide(player));
         Grant(player, -1);
     }
 
-    /// <summary>Whoever was called and isn't coming needn't be waited for.</summary>
+    /// <summary>Removes a player who was called and isn't coming, so that nobody waits for them.</summary>
     public override void Withdraw(long player) => Do(() =>
     {
         base.Withdraw(player);
@@ -85,7 +85,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
                 return true;
             case ReqPvpGamePlayerAttack blow when state == EDuelConnectState.PuzzlePlay && Played >= -1:
                 return Strike(side, blow);
-            // Struck in the last moment, and on its way when the time was up.
+            // The blow was struck at the last moment, and arrives after the time was up.
             case ReqPvpGamePlayerAttack when state == EDuelConnectState.PuzzleEnd:
                 return true;
             case ReqPvpPlayerDanceTime when state == EDuelConnectState.PuzzlePlay && Now >= side.DancesUntil:
@@ -115,7 +115,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
             case EDuelConnectState.MatchSuccess:
             case EDuelConnectState.PuzzlePlay when Played < 0 || HasStoodStill:
             case EDuelConnectState.PuzzleEnd when side.Result == null && HasStoodStill:
-                // Nobody has given up if the server was silent.
+                // If the server stood still, the connection was lost because of that, and nobody has given up.
                 CallOff(HasStoodStill ? EDuelConnectState.Nothing : EDuelConnectState.LoadingTimeOut);
                 break;
             case EDuelConnectState.PuzzlePlay:
@@ -124,7 +124,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
                 if (Here.Count == 0) Enter(EDuelConnectState.PuzzleEnd);
                 break;
         }
-        // Nobody is waited for any more. Whoever has closed the window at home ends the server with it, so that no step would come to book the defeat.
+        // No player is left to wait for. If the window was closed at home, the server ends, too, and no later step could book the defeat.
         if (state == EDuelConnectState.PuzzleEnd && Here.Count == 0) Finish();
     }
 
@@ -188,7 +188,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
         Close();
     }
 
-    /// <summary>A player leaves before the two have met.</summary>
+    /// <summary>Removes a player who leaves before the two have met.</summary>
     private void Leave(Duellist side, EDuelConnectState reason)
     {
         if (IsFriendly)
@@ -202,7 +202,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
         MeetSomebodyElse();
     }
 
-    /// <summary>An opponent who was called isn't coming. Whoever is here meets a resident instead.</summary>
+    /// <summary>Brings in a resident when the opponent who was called isn't coming.</summary>
     private void MeetSomebodyElse()
     {
         if (sides.Count == 0)
@@ -216,7 +216,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
         Meet();
     }
 
-    /// <summary>One side never loads, or is gone before the play. The other one meets a resident, or nobody in place of a friend.</summary>
+    /// <summary>Puts a resident in the place of a side that never loads or is gone before the play. A missing friend is not replaced.</summary>
     private void Replace(Duellist late)
     {
         if (IsFriendly || resident != null)
@@ -234,7 +234,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
     private void Meet()
     {
         lag = 0;
-        // Other invited players come too late.
+        // Any other invited players are too late.
         WithdrawAll();
         Enter(EDuelConnectState.MatchSuccess);
     }

@@ -7,26 +7,26 @@ internal sealed class DuelQueue(ServerWorld world)
 {
     private const int Stages = 6;
 
-    /// <summary>Who calls players into their match: no other player.</summary>
+    /// <summary>The caller's number when the server itself calls players into a match.</summary>
     private const long Nobody = 0;
 
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(8);
 
-    /// <summary>On a player's own server hardly anybody else can come.</summary>
+    /// <summary>How long a lone player waits on their own server, where hardly anybody else can come.</summary>
     private static readonly TimeSpan timeoutAtHome = TimeSpan.FromSeconds(2);
 
     private readonly Lock turn = new();
     private readonly List<(long Player, ITimer Alone)> waiting = [];
 
-    /// <summary>The numbers of the last two duels that players have asked for.</summary>
+    /// <summary>The numbers of the last two duels that each player has asked for.</summary>
     private readonly Dictionary<long, (long Former, long Last)> asked = [];
 
-    /// <summary>A match on any of the boards. It is still to be opened.</summary>
+    /// <summary>Makes a match on a random board, which has to be opened afterwards.</summary>
     public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)world.Dice().Next(1, Stages + 1));
 
     /// <summary>
-    /// Opens a duel that a player has asked for. Nobody waits in more than one, so the others needn't stay open. The one before is left alone: when two
-    /// are asked for at the same time, it may be the one that the game enters.
+    /// Opens a duel that a player has asked for, and closes earlier ones, as nobody waits in two. Only the last one before it stays open:
+    /// when a game asks for two at the same time, it may enter that one.
     /// </summary>
     public void Open(long player, DuelMatch match)
     {
@@ -52,7 +52,7 @@ internal sealed class DuelQueue(ServerWorld world)
             else waiting.Add((player, world.Clock.CreateTimer(_ => MeetResident(player), null, world.IsShared ? timeout : timeoutAtHome, Timeout.InfiniteTimeSpan)));
         }
         if (other == 0) return;
-        // A player who has disconnected meanwhile is no opponent.
+        // A player who has disconnected meanwhile can't be an opponent.
         if (world.Chat.Find(other) == null) Join(player);
         else Call(ENetRoomType.Duel_Ranking, player, other);
     }

@@ -6,18 +6,18 @@ namespace GameLib.LocalServer;
 internal sealed class Duellist(long player, DuelLimits limits)
 {
     /// <summary>
-    /// A rainbow bomb among bombs gives up to fifteen blows at once, and as many may arrive together after a pause of the network.
-    /// Nobody keeps up that rate.
+    /// How many blows a player may strike at once, and per second in the long run. A rainbow bomb that meets other bombs gives up to
+    /// fifteen, and as many may arrive together after a pause of the network.
     /// </summary>
     private const float BlowsAtOnce = 30, BlowsPerSecond = 1;
 
-    /// <summary>Turns that can be rated, per second.</summary>
+    /// <summary>How many turns per second can be rated at most.</summary>
     private const int TurnsPerSecond = 1;
 
-    /// <summary>The share of the score that a frozen board leaves.</summary>
+    /// <summary>The share of the score that a player keeps when the board freezes.</summary>
     private const double FreezeKeeps = 0.7;
 
-    /// <summary>Seconds that a freeze and the new deal take at least.</summary>
+    /// <summary>The least time that a freeze and the new deal take.</summary>
     private const long FreezeSeconds = 3;
 
     private float blows = BlowsAtOnce;
@@ -39,10 +39,10 @@ internal sealed class Duellist(long player, DuelLimits limits)
 
     public ReqPvpGameResult? Result { get; private set; }
 
-    /// <summary>What the result has changed for the player.</summary>
+    /// <summary>The changes that the result has made to the player's record.</summary>
     public Changes Changes { get; set; }
 
-    /// <summary>The end of the last dance time.</summary>
+    /// <summary>When the last dance time ends.</summary>
     public long DancesUntil { get; set; }
 
     public void Step(float seconds) => blows = Math.Min(BlowsAtOnce, blows + BlowsPerSecond * seconds);
@@ -50,7 +50,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
     /// <summary>Takes a blow, unless it comes too soon or the score behind it is impossible.</summary>
     /// <param name="score">The score that the player claims.</param>
     /// <param name="played">Seconds since the play began.</param>
-    /// <param name="isSkill">Whether the player's skill strikes, or blocks that were removed.</param>
+    /// <param name="isSkill">Whether the player's skill strikes, rather than removed blocks.</param>
     public bool Strike(uint score, long played, bool isSkill)
     {
         if (blows < 1 || !limits.Allow(played, score, struck + (isSkill ? 0 : 1), skillsUsed + (isSkill ? 1 : 0)) || !TakeScore(score, played)) return false;
@@ -75,7 +75,7 @@ internal sealed class Duellist(long player, DuelLimits limits)
         return true;
     }
 
-    /// <summary>Scores shrink only when the board freezes, which may have happened several times since the last one.</summary>
+    /// <summary>Whether a score can be true. It only shrinks when the board freezes, which may have happened several times since the last one.</summary>
     private bool IsPossible(uint score, long played)
     {
         var freezes = 1 + (played - scoredAt) / FreezeSeconds;

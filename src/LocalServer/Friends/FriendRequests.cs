@@ -33,16 +33,16 @@ internal static class FriendRequests
         };
     }
 
-    /// <summary>Players whom the asking one has no tie to, and residents where there are too few.</summary>
+    /// <summary>Players with no tie to the asking one, and residents where there are too few.</summary>
     /// <param name="call">The request.</param>
-    /// <param name="turn">Each turn brings the next ones, and each day begins with others.</param>
+    /// <param name="turn">How often the list was renewed. Each time brings the next players, and each day begins with others.</param>
     /// <param name="hasResidents">Whether residents are wanted, too.</param>
     public static List<long> Strangers(Call call, int turn = 0, bool hasResidents = true)
     {
         const int player = 0, resident = 1;
         return [.. ((int[])(hasResidents ? [player, resident] : [player])).SelectMany(Around).Take(Found)];
 
-        // All of a kind stand in a circle.
+        // The candidates are taken in turn, and begin again after the last.
         IEnumerable<long> Around(int kind)
         {
             var oldest = call.Store.Number($"SELECT min(sn) FROM player WHERE resident = {kind}");
@@ -85,7 +85,7 @@ internal static class FriendRequests
         List<long> sent = [];
         foreach (var friend in Refusal.UnlessFew(request.snList))
         {
-            // A full list of friends can't send more in a day. Whoever changes friends for it gains nothing.
+            // Nobody gets more presents in a day than a full list of friends can send, so changing friends gains nothing.
             if (DayCount.Of(call, friend, Presents) >= call.Rules.Economy.FriendMost) continue;
             var changed = call.Store.Run(
                 $"""
@@ -101,7 +101,7 @@ internal static class FriendRequests
             {
                 if (DayCount.TryCount(call, call.Player, Thanks, call.Rules.Economy.ResidentHearts))
                     Mails.Send(call, call.Player, MailKind.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
-                // One of them has a present, too, each day.
+                // Once a day a resident sends a present back, too.
                 if (DayCount.TryCount(call, call.Player, FromResident, 1))
                     Mails.Send(call, call.Player, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }

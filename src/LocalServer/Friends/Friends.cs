@@ -9,24 +9,24 @@ internal static class Friends
 
     private const string ChangedNote = "friends changed";
 
-    /// <summary>On a shared server residents leave so many places of a list free, for players who come later.</summary>
+    /// <summary>How many places of a friend list residents leave free on a shared server, for players who come later.</summary>
     private const int PlacesForPlayers = 10;
 
     /// <summary>When the player's list last changed.</summary>
     public static long Changed(Call call) => call.GetNote<long>(ChangedNote);
 
-    /// <summary>Whether residents still become the player's friends.</summary>
+    /// <summary>Whether residents still accept the player as a friend.</summary>
     public static bool TakesResidents(Call call) =>
         !call.World.IsShared || Ties.Of(call, call.Player).Count < call.Rules.Economy.FriendMost - PlacesForPlayers;
 
-    /// <summary>Asks somebody, or makes friends when the other one asked before. False when that is not possible.</summary>
+    /// <summary>Asks a player, or makes friends if the other one has asked before. Returns false when that is not possible.</summary>
     public static bool Follow(Call call, long other)
     {
         if (other == call.Player || !call.Exists(other) || TypeOf(call, call.Player, other) != 0 && TypeOf(call, other, call.Player) != Asked) return false;
         var most = call.Rules.Economy.FriendMost;
         if (Ties.Of(call, call.Player).Count >= most || Ties.Of(call, other).Count >= most) return false;
 
-        // Residents don't have to be waited for.
+        // Residents accept at once.
         var isResident = call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1;
         if (isResident && !TakesResidents(call)) return false;
         if (isResident || TypeOf(call, other, call.Player) == Asked)
@@ -42,14 +42,14 @@ internal static class Friends
         return true;
     }
 
-    /// <summary>Ends a friendship, or a friend request, for both.</summary>
+    /// <summary>Ends a friendship or a friend request for both players.</summary>
     public static void Part(Call call, long other)
     {
         SetType(call, call.Player, other, 0);
         SetType(call, other, call.Player, 0);
     }
 
-    /// <summary>Lets the player ask again where a request expired unanswered.</summary>
+    /// <summary>Deletes expired friend requests, so that the player can ask again.</summary>
     public static void DropExpired(Call call) => call.Store.Run(
         $"""
         UPDATE tie SET type = 0 WHERE sn = {call.Player} AND type = {Asked}

@@ -5,7 +5,7 @@ internal static class AllRequests
 {
     public static RequestTable Table { get; } = Make();
 
-    /// <summary>A table of its own, for a server that answers more than players' games ask.</summary>
+    /// <summary>A new table with more requests, for a server that answers more than players' games ask.</summary>
     public static RequestTable With(Action<RequestTable> more)
     {
         var requests = Make();

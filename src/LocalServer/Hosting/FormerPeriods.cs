@@ -3,12 +3,15 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Older files name days, weeks and seasons by their first second, in whatever time zone it was then. This gives them the names of today.</summary>
+/// <summary>
+/// Renames days, weeks and seasons in older files, which called them by their first second in the time zone of that moment. Today they are
+/// called by their date.
+/// </summary>
 internal static class FormerPeriods
 {
     private const int PastAnyZone = 2 * Calendar.SecondsOfADay;
 
-    /// <summary>A day begins there first.</summary>
+    /// <summary>How far ahead of UTC the first time zone is in which a day begins.</summary>
     private const int FarEastSeconds = 14 * 3600;
 
     private static readonly string[] ofContests = ["contest", "dealt", "votes", "next vote", "verdicts", "judged"];
@@ -20,7 +23,7 @@ internal static class FormerPeriods
         store.Define("dateText", (string period, long second) => DateOf(clock, period, second).ToString("O", CultureInfo.InvariantCulture));
         store.Transact(() =>
         {
-            // Of two games on one file, the other one may have been first.
+            // Two games may open the same file, and the other one may have done this already.
             if (IsDone(store)) return false;
             store.Run(
                 """
@@ -53,7 +56,10 @@ internal static class FormerPeriods
 
     private static bool IsDone(Database store) => store.State > 0;
 
-    /// <summary>First seconds may come from another time zone. Weeks and seasons are looked up at a time for which all zones agree; for days there is none.</summary>
+    /// <summary>
+    /// The date of a period that an older file names by its first second, in any time zone. For weeks and seasons a later moment is looked
+    /// up, at which all zones agree; days have none.
+    /// </summary>
     private static DateOnly DateOf(TimeProvider clock, string period, long second) => period switch
     {
         "moment" => clock.DayOf(second),
@@ -67,7 +73,7 @@ internal static class FormerPeriods
         },
     };
 
-    /// <summary>How often a package was bought in a period, which stands in the note's name.</summary>
+    /// <summary>Renames the notes on how often a package was bought, whose names contain the period.</summary>
     private static void RenamePackages(Database store, TimeProvider clock, GameRules rules)
     {
         foreach (var name in store.Rows($"SELECT DISTINCT name FROM note WHERE name LIKE 'package % %' AND name NOT LIKE '% 0'", static row => row.GetString(0)))
@@ -85,7 +91,7 @@ internal static class FormerPeriods
         }
     }
 
-    /// <summary>Where the clocks are more than half a day ahead, contests had the numbers of the week before.</summary>
+    /// <summary>Corrects the numbers of contests. Where clocks are more than half a day ahead of UTC, they had those of the week before.</summary>
     private static void RenumberContests(Database store, TimeProvider clock)
     {
         const int week = 7 * Calendar.SecondsOfADay;

@@ -66,7 +66,7 @@ internal sealed class HttpFront(ServerWorld world, Desk desk, string bundles)
         Reply? Ask() => desk.Answer(path, token, payload, body, AddressOf(http));
     }
 
-    /// <summary>Host and port as the client knows them: behind a router or in a container this machine's own are others.</summary>
+    /// <summary>Host and port under which the client reaches this server. Behind a router or in a container they differ from this machine's own.</summary>
     private static string AddressOf(HttpContext http) =>
         http.Request.Host is { HasValue: true } asked && Uri.CheckHostName(asked.Host.Trim('[', ']')) != UriHostNameType.Unknown
             ? asked.Value
@@ -80,7 +80,7 @@ internal sealed class HttpFront(ServerWorld world, Desk desk, string bundles)
         return length > LongestRequest ? null : length == body.Length ? body : body[..length];
     }
 
-    /// <summary>Takes an error that a game reports. What is too long is cut off.</summary>
+    /// <summary>Takes an error report from a game, and cuts off what is too long.</summary>
     private async Task TakeLog(HttpContext http)
     {
         var report = new byte[ErrorBook.LongestReport];

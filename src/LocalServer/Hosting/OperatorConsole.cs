@@ -26,7 +26,7 @@ internal static class OperatorConsole
     /// <summary>Boxes of chance, which are opened when they are taken.</summary>
     private static readonly EPresentType[] boxes = [EPresentType.RANDOM_BLUEPRINT, EPresentType.RANDOM_FABRIC];
 
-    /// <summary>Refuses what isn't written in it.</summary>
+    /// <summary>A strict UTF-8 decoder that throws on anything else.</summary>
     private static readonly UTF8Encoding utf8 = new(false, throwOnInvalidBytes: true);
 
     private static readonly TimeSpan untilNextTry = TimeSpan.FromSeconds(2);
@@ -34,17 +34,17 @@ internal static class OperatorConsole
     /// <summary>Reads lines on a thread of its own until the input ends.</summary>
     public static void Start(GameServer server)
     {
-        // A server in the background of a terminal would be halted by reading. Now it gets an error and tries again later.
+        // A background process that reads from its terminal would be suspended. This way reading fails with an error, and is tried again later.
         if (!OperatingSystem.IsWindows())
         {
             _ = Signal(InputForTerminalsOnly, Ignored);
-            // A server started without any input has something of its own in that place, which nobody else may read.
+            // A server started without standard input has another file in its place, which must not be read.
             if (Control(Input, ReadFlags) is var flags && (flags < 0 || (flags & ClosesWithProgram) != 0)) return;
         }
         new Thread(() => Listen(server)) { IsBackground = true, Name = "operator" }.Start();
     }
 
-    /// <summary>Does what a line says and returns what came of it.</summary>
+    /// <summary>Runs a line as a command and returns the reply.</summary>
     public static string Do(ServerWorld world, string line)
     {
         var (word, rest) = line.Trim().Split(' ', 2, StringSplitOptions.TrimEntries) is [var first, var second] ? (first, second) : (line.Trim(), "");
@@ -68,7 +68,7 @@ internal static class OperatorConsole
         }
     }
 
-    /// <summary>What a line says. Files and other programs mostly send UTF-8; a Windows console and its own commands write in a code page.</summary>
+    /// <summary>Decodes a typed line. Files and other programs mostly send UTF-8; a Windows console and its own commands use a code page.</summary>
     internal static string Read(byte[] line, Encoding console)
     {
         try
@@ -103,7 +103,7 @@ internal static class OperatorConsole
         _ => Purse.Exists(world.Rules, present, value),
     };
 
-    /// <summary>The sex that a garment or its blueprint is for; "p" for both, and for whatever else.</summary>
+    /// <summary>The sex that a garment or its blueprint is for; "p" for both, and for all other things.</summary>
     private static string WhoWears(ServerWorld world, EPresentType present, int value) => present switch
     {
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => world.Rules.Parts[value].gender,
@@ -113,7 +113,7 @@ internal static class OperatorConsole
 
     private static void Listen(GameServer server)
     {
-        // A character for each byte: only a whole line tells how it is written.
+        // Each byte becomes one character, as the encoding is only known once the whole line is there.
         using var lines = new StreamReader(Console.OpenStandardInput(), Encoding.Latin1, detectEncodingFromByteOrderMarks: false);
         while (true)
         {

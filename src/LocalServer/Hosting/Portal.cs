@@ -13,15 +13,15 @@ internal static class Portal
     /// <summary>The rows that name kinds of rewards, by their codes, and what follows the letter of a grade.</summary>
     private const string WordRow = "word";
 
-    /// <summary>The rows of which a page shows another one each week.</summary>
+    /// <summary>Marks rows that take turns on a page: each week it shows another one of them.</summary>
     private const string WeekRow = "week";
 
     /// <summary>The text of a page, or null when there is none.</summary>
-    /// <param name="rules">Where the pages are.</param>
-    /// <param name="page">Its name below the path.</param>
-    /// <param name="key">Which event, for a page of one.</param>
+    /// <param name="rules">The tables with the pages.</param>
+    /// <param name="page">The page's name below the path.</param>
+    /// <param name="key">Which event, for the page of a single one.</param>
     /// <param name="user">The user ID to show on the page, for support.</param>
-    /// <param name="weeks">How many weeks have begun since 1970: each brings other news.</param>
+    /// <param name="weeks">How many weeks have begun since 1970, as news change weekly.</param>
     public static string? Find(GameRules rules, string page, string key, string user, int weeks)
     {
         var pages = rules.Rows<PortalRow>("server.tablePortal");
@@ -44,7 +44,7 @@ internal static class Portal
         string? Word(string key) => pages.Find(name => name.page == WordRow && name.key == key).text;
     }
 
-    /// <summary>Whether players hope for a high grade.</summary>
+    /// <summary>Whether players hope for a high grade of such a reward, so that the odds name the grade.</summary>
     private static bool HasGrade(DrawRow row) =>
         (EPresentType)row.type is EPresentType.PARTS or EPresentType.BLUE_PRINT || PackSets.IsEventPack((EPresentType)row.type);
 }

@@ -3,14 +3,14 @@ using System.Text.Json;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Runs every request once as a resident and rolls it back. Compiling them takes a good part of a second, which the first
-/// player to sign in would otherwise wait.
+/// Runs every request once as a resident and rolls it back, so that all are compiled. The first player to sign in would otherwise wait a
+/// good part of a second.
 /// </summary>
 internal static class Rehearsal
 {
     private sealed class Curtain : Exception;
 
-    /// <param name="isOver">Asked before each request: whether to stop.</param>
+    /// <param name="isOver">Asked before each request whether to stop.</param>
     public static void Run(ServerWorld world, RequestTable requests, Func<bool> isOver)
     {
         var resident = world.Store.Transact(() => world.Store.Number($"SELECT min(sn) FROM player WHERE resident = 1"));
@@ -27,7 +27,7 @@ internal static class Rehearsal
             }
             catch (Exception e) when (e is Curtain or Refusal or JsonException)
             {
-                // Nothing of it is kept.
+                // The exception rolls everything back.
             }
             catch (Exception e)
             {

@@ -2,7 +2,7 @@ namespace GameLib.LocalServer;
 
 internal static class Deliveries
 {
-    /// <summary>Puts into the inbox what time has brought: a day's part of packages, and the rewards of ended missions and contests that nobody took.</summary>
+    /// <summary>Puts into the inbox what has become due: a day's part of packages, and unclaimed rewards of ended missions and contests.</summary>
     public static void Deliver(Call call)
     {
         Packages.Deliver(call);

@@ -8,7 +8,7 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class LiveRoom(ServerWorld world, ENetRoomType type)
 {
-    /// <summary>Clients send something every few seconds, if only a ping.</summary>
+    /// <summary>How long a client may be silent before it counts as gone. Clients send at least a ping every few seconds.</summary>
     public const int LongestSilenceSeconds = 12;
 
     private readonly Lock turn = new();
@@ -22,18 +22,18 @@ internal abstract class LiveRoom(ServerWorld world, ENetRoomType type)
 
     public ENetRoomType Type => type;
 
-    /// <summary>Where its server listens.</summary>
+    /// <summary>The port of the socket server to which the room belongs.</summary>
     public abstract int Port { get; }
 
     protected ServerWorld World => world;
 
-    /// <summary>Runs an action under the room's lock. False when the room is closed, or when the action returns false.</summary>
+    /// <summary>Runs an action under the room's lock. Returns false when the room is closed, or when the action does.</summary>
     public bool Do(Func<bool> act)
     {
         lock (turn) return !isOver && act();
     }
 
-    /// <summary>Grants a player a seat; -1 for any.</summary>
+    /// <summary>Grants a player a seat; -1 for any free one.</summary>
     public void Grant(long player, int seat) => Do(() =>
     {
         granted[player] = seat;
@@ -43,10 +43,10 @@ internal abstract class LiveRoom(ServerWorld world, ENetRoomType type)
     /// <summary>Whether a player has been invited and hasn't come yet.</summary>
     public bool Expects(long player) => Do(() => granted.ContainsKey(player));
 
-    /// <summary>Whether nobody would be left behind if a player went elsewhere.</summary>
+    /// <summary>Whether the player is alone here, so that nobody is left behind if they go elsewhere.</summary>
     public bool HasOnly(long player) => Do(() => IsAlone(player));
 
-    /// <summary>Grants a seat to whoever is invited by a player who may do so.</summary>
+    /// <summary>Grants a seat to a player who is invited by a member who may invite.</summary>
     public bool Invite(long host, long guest, int seat) => Do(() =>
     {
         if (!CanInvite(host, seat)) return false;
@@ -73,6 +73,6 @@ internal abstract class LiveRoom(ServerWorld world, ENetRoomType type)
 
     protected void WithdrawAll() => granted.Clear();
 
-    /// <summary>The seat that a player was granted. It serves for one entry.</summary>
+    /// <summary>The seat that a player was granted. The grant is used up by it.</summary>
     protected bool TakeGrant(long player, out int seat) => granted.Remove(player, out seat);
 }

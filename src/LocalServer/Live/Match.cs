@@ -9,7 +9,10 @@ namespace GameLib.LocalServer;
 /// </summary>
 internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(world, type)
 {
-    /// <summary>Whoever gives up sooner has only looked in, which furthers no mission. No board is lost by then.</summary>
+    /// <summary>
+    /// After how many seconds a match counts as played. Players who give up sooner have only looked in, which counts for no mission, and no
+    /// board is lost by then.
+    /// </summary>
     public const int LeastPlaySeconds = 30;
 
     /// <summary>How long players who have loaded wait for the last ones.</summary>
@@ -18,18 +21,19 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
     /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
-    /// <summary>How long bookings are tried again that the disk refuses, and the pause between two tries.</summary>
-    private static readonly TimeSpan bookingTimeout = TimeSpan.FromMinutes(10), bookingPause = TimeSpan.FromSeconds(1);
+    /// <summary>For how long a booking is tried again when the disk refuses it.</summary>
+    private static readonly TimeSpan bookingTimeout = TimeSpan.FromMinutes(10);
 
-    /// <summary>
-    /// Clients hang up on a server that has been silent for 15 seconds. When one goes on after such a standstill, it hears of
-    /// that within the next moments.
-    /// </summary>
-    private static readonly TimeSpan standstill = TimeSpan.FromSeconds(10), aftermath = TimeSpan.FromSeconds(5);
+    /// <summary>The pause between two tries of a booking.</summary>
+    private static readonly TimeSpan bookingPause = TimeSpan.FromSeconds(1);
 
-    /// <summary>
-    /// As much of a standstill counts as waiting. What players have said meanwhile is only read after it.
-    /// </summary>
+    /// <summary>How long a machine must have stood still for the match to notice. Clients disconnect after 15 seconds of silence.</summary>
+    private static readonly TimeSpan standstill = TimeSpan.FromSeconds(10);
+
+    /// <summary>For how long after a standstill a lost connection is blamed on it.</summary>
+    private static readonly TimeSpan aftermath = TimeSpan.FromSeconds(5);
+
+    /// <summary>How much of a standstill counts as waiting for players. Their packets from that time are only read afterwards.</summary>
     protected const float LongestStepSeconds = 1;
 
     private readonly Dictionary<long, MatchClient> clients = [];
@@ -44,10 +48,10 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
 
     public override int Port => World.Ports.Matches;
 
-    /// <summary>In seconds since 1970.</summary>
+    /// <summary>The time in seconds since 1970.</summary>
     protected long Now => Time.ToUnixTimeSeconds();
 
-    /// <summary>Whether connections that end now do so because the server has just stood still.</summary>
+    /// <summary>Whether connections that end now do so because the server has stood still.</summary>
     protected bool HasStoodStill => Time - last > standstill || Time - stoodStillUntil < aftermath;
 
     /// <summary>The seconds for which the match has been in its present state.</summary>
@@ -59,7 +63,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
     /// <summary>The players who are connected.</summary>
     protected IReadOnlyCollection<long> Here => clients.Keys;
 
-    /// <summary>The machine's clock may be set while the match goes on, which neither ends nor prolongs it.</summary>
+    /// <summary>A clock that only runs forward. The machine's own may be set during the match, which must neither end nor prolong it.</summary>
     private DateTimeOffset Time => madeAt + World.Clock.GetElapsedTime(madeStamp);
 
     public override void Open()
@@ -74,7 +78,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         base.Close();
     }
 
-    /// <summary>Ends the match without a result, since its server ends.</summary>
+    /// <summary>Ends the match without a result, because the server ends.</summary>
     public void CallOff() => Do(() =>
     {
         GiveUp();
@@ -100,7 +104,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         return true;
     });
 
-    /// <summary>Runs when a connection has ended.</summary>
+    /// <summary>Called when a connection has ended.</summary>
     public void Drop(MatchClient client) => Guard(() =>
     {
         if (clients.GetValueOrDefault(client.Player) != client) return false;
@@ -109,16 +113,16 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         return true;
     });
 
-    /// <summary>A player comes in and offers a fee, see <see cref="Stakes"/>. False when it can't be paid.</summary>
+    /// <summary>Called when a player comes in and offers a fee, see <see cref="Stakes"/>. Returns false when it can't be paid.</summary>
     protected abstract bool Entered(long player, byte fee);
 
-    /// <summary>Handles a player's packet; false when it is not valid now.</summary>
+    /// <summary>Handles a player's packet. Returns false when it is not valid now.</summary>
     protected abstract bool Take(long player, IChatActPacket packet);
 
-    /// <summary>Says nothing more to a player, for whom the match is over.</summary>
+    /// <summary>Stops sending to a player, for whom the match is over.</summary>
     protected void Dismiss(long player) => clients.Remove(player);
 
-    /// <summary>Runs when a player's connection has ended.</summary>
+    /// <summary>Called when a player's connection has ended.</summary>
     protected abstract void Left(long player);
 
     /// <summary>Advances the match by some seconds.</summary>
@@ -127,7 +131,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
     /// <summary>Ends the match after an exception, so that nobody is left waiting.</summary>
     protected abstract void Fail();
 
-    /// <summary>Writes to the database, all of it or nothing. False when the disk refuses: a later step has to try again.</summary>
+    /// <summary>Writes to the database, all of it or nothing. Returns false when the disk refuses; a later step has to try again.</summary>
     protected bool TryBook<T>(Func<T> booking, out T booked)
     {
         booked = default!;
@@ -156,17 +160,17 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         foreach (var client in clients.Values) client.Tell(body);
     }
 
-    /// <summary>Has the next packet to a player tell of changes.</summary>
+    /// <summary>Lets the next packet to a player report these changes.</summary>
     protected void Announce(long player, Changes changes) => clients.GetValueOrDefault(player)?.Changes = changes;
 
-    /// <summary>Has a player's game look for what was booked.</summary>
+    /// <summary>Has a player's game fetch what was booked.</summary>
     protected void TellChanges(long player)
     {
         clients.GetValueOrDefault(player)?.Send(World.Store.Look(store => Changes.Of(store, player)).Untold);
         TellAway(player);
     }
 
-    /// <summary>Whoever has lost the connection, and is back in the menu, hears over the chat that there is something new.</summary>
+    /// <summary>Tells a player who has lost the connection, and is back in the menu, over the chat that there is something new.</summary>
     protected void TellAway(long player)
     {
         if (!clients.ContainsKey(player)) World.Chat.TellChanges(player);
@@ -174,7 +178,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
 
     private void Tick()
     {
-        // Skips this tick while a slow one is still running, so that they don't pile up.
+        // Skips this tick while a slow one is still running, so that ticks don't pile up.
         if (Interlocked.Exchange(ref isStepping, 1) == 1) return;
         Guard(() =>
         {
@@ -184,14 +188,14 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
             if (passed > standstill) stoodStillUntil = now;
             last = now;
             Waited += (float)Math.Min(passed.TotalSeconds, LongestStepSeconds);
-            // Nobody has danced while the machine slept.
+            // The time for which the machine slept doesn't count as dancing.
             Step((float)Math.Min(passed.TotalSeconds, standstill.TotalSeconds));
             return true;
         });
         isStepping = 0;
     }
 
-    /// <summary>Acts in the match's turn. A fault ends the match and nothing else: on a timer's thread it would end the program.</summary>
+    /// <summary>Runs an action under the match's lock. A fault ends the match and nothing else: on a timer's thread it would end the program.</summary>
     private bool Guard(Func<bool> act) => Do(() =>
     {
         try
@@ -206,7 +210,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         }
     });
 
-    /// <summary>Ends a match in whose midst everything stood still, as on a machine that slept. Clocks and residents would have gone on alone.</summary>
+    /// <summary>Ends the match if everything stood still in its midst, as when the machine slept. Clocks and residents would have gone on alone.</summary>
     private bool IsCutShort()
     {
         if (!IsPlayed || Time - last <= standstill) return false;

@@ -8,10 +8,10 @@ internal sealed class MatchClient(ServerWorld world, ConnectionContext connectio
 {
     private Match? match;
 
-    /// <summary>What the match's next packet tells of.</summary>
+    /// <summary>The changes to the player's record that the match's next packet reports.</summary>
     public Changes Changes { private get; set; }
 
-    /// <summary>Says something of the match.</summary>
+    /// <summary>Sends the player a packet of the match.</summary>
     public void Tell(byte[] body)
     {
         if (Changes.IsNone) SendFrame(SocketFrame.Around(body));
@@ -25,7 +25,10 @@ internal sealed class MatchClient(ServerWorld world, ConnectionContext connectio
     {
     }
 
-    /// <summary>What the match said last may not have been heard any more: whoever gives up hangs up at once.</summary>
+    /// <summary>
+    /// Called when the connection has ended. The match's last packet may be lost, as players who give up disconnect at once, so the chat
+    /// reports the changes again.
+    /// </summary>
     protected override void Leave()
     {
         match?.Drop(this);

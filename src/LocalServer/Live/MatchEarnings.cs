@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The earnings of a duel or a battle, and the shares that grade and collections add.</summary>
 internal readonly record struct MatchEarnings(ushort Den, ushort BonusDen, ushort Exp, ushort BonusExp, short Points)
 {
-    /// <summary>Books them for the asking player. The fee is spent with them.</summary>
+    /// <summary>Books the earnings for the asking player, and spends the fee.</summary>
     public static MatchEarnings Book(Call call, long match, int den, int exp, int points)
     {
         var bonus = EarnedBonus.Of(call, den, exp);

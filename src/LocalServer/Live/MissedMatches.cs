@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Notes how a match has ended for players who were cut off from it. Their game tells them when they are back.</summary>
+/// <summary>Notes the result of a match for players who were cut off from it. Their game shows it when they are back.</summary>
 internal static class MissedMatches
 {
     private const string Name = "missed match";
@@ -11,7 +11,7 @@ internal static class MissedMatches
 
     public static void MissMatch(this Call call, ENetRoomType type, int rank) => call.SetNote(Name, new SMissedMatch(call.Now, (byte)type, rank));
 
-    /// <summary>The player has read of it. Another one may have ended since.</summary>
+    /// <summary>Deletes the note once the player has read it, unless another match has ended since.</summary>
     public static void ForgetMissedMatch(this Call call, long end)
     {
         if (end != 0 && call.MissedMatch().at == end) call.SetNote(Name, default(SMissedMatch));

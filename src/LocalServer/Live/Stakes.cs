@@ -10,7 +10,7 @@ internal static class Stakes
 {
     /// <summary>Takes the fee of the asking player for a match, or refuses.</summary>
     /// <param name="call">The call of the player who pays.</param>
-    /// <param name="match">The match's number. Each has a fee of its own: a player may enter the next before the last one is booked.</param>
+    /// <param name="match">The match's number. Each has a fee of its own, as a player may enter the next before the last one is booked.</param>
     /// <param name="fee">See <see cref="MatchFee"/>.</param>
     /// <param name="film">The video advert that can pay for this kind of match.</param>
     /// <returns>What the fee alone has changed.</returns>
@@ -25,7 +25,7 @@ internal static class Stakes
         return changes.UpTo(call.Store, call.Player);
     }
 
-    /// <summary>Keeps the fee for good, since the match has a result.</summary>
+    /// <summary>Keeps the fee for good, because the match has a result.</summary>
     public static void Spend(Call call, long match) => call.Store.Run($"DELETE FROM stake WHERE sn = {call.Player} AND match = {match}");
 
     public static void GiveBack(Call call, long match)
@@ -38,7 +38,7 @@ internal static class Stakes
         Spend(call, match);
     }
 
-    /// <summary>Returns all fees that a killed server has left, and how many there were.</summary>
+    /// <summary>Returns all fees that are still held since the server was killed, and how many there were.</summary>
     public static int GiveAllBack(ServerWorld world)
     {
         var stakes = world.Store.Rows($"SELECT sn, match FROM stake", static row => (Player: row.GetInt64(0), Match: row.GetInt64(1)));
@@ -46,7 +46,7 @@ internal static class Stakes
         return stakes.Count;
     }
 
-    /// <summary>A match that ended while the disk was full could not return its fees.</summary>
+    /// <summary>Returns fees that could not be given back while the disk was full.</summary>
     private static void GiveBackLost(Call call)
     {
         foreach (var match in call.Store.Rows($"SELECT match FROM stake WHERE sn = {call.Player}", static row => row.GetInt64(0)))

@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A stamp a day. A full board begins anew.</summary>
+/// <summary>The attendance board, with a stamp a day. A full one begins anew.</summary>
 internal static class Attendance
 {
     private const string Name = "attendance";

@@ -7,7 +7,7 @@ namespace GameLib.LocalServer;
 /// <summary>The price list, and the version by which clients know whether theirs is old.</summary>
 internal static class Prices
 {
-    /// <summary>Made anew each day. Games ask for it at every visit to the menu.</summary>
+    /// <summary>The version of the price list. It is only computed once a day, as games ask for it at every visit to the menu.</summary>
     public static string Version(Call call) => call.Rules.Once($"price version {call.EndOfDay()}", _ =>
         string.Create(CultureInfo.InvariantCulture, $"{Crc32.HashToUInt32(WireJson.Write(List(call))):x8}"));
 

@@ -2,13 +2,10 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>
-/// The missions of a day: one for completing a number of others, that many random ones, and one that can't be exchanged
-/// and isn't about stages.
-/// </summary>
+/// <summary>The missions of a day: several random ones, one for completing a number of them, and one that can't be exchanged and isn't about stages.</summary>
 internal static class DailyMissionRequests
 {
-    /// <summary>Begins for somebody on each date on which anybody plays.</summary>
+    /// <summary>The name under which the start of a player's daily missions is noted. There is such a note for each date on which anybody plays.</summary>
     public const string day = "daily day";
 
     private const int FixedMissions = 1, Drawn = 0, Fix = 2;
@@ -32,7 +29,7 @@ internal static class DailyMissionRequests
         var old = missions.Find(mission => mission.Id == request.dmsId);
         Refusal.Unless(old.Id != 0 && Show(old) is { attr: Drawn, state: 0 });
         List<SDailyMissionInfo> left = [.. Rows(call).Where(row => !IsFixed(row.missionType) && !missions.Exists(mission => (int)mission.Kind == row.missionType))];
-        // When all have been offered, they are offered again.
+        // When all missions have been offered, they may be offered again.
         if (left.FindAll(row => !request.exclude.Contains(row.dailyMission)) is { Count: > 0 } unseen) left = unseen;
         call.Store.Run($"DELETE FROM mission WHERE sn = {call.Player} AND family = {Counting.Daily} AND id = {old.Id}");
         var next = left[call.World.Luck.Next(left.Count)];

@@ -14,7 +14,10 @@ internal static class QuestRequests
         .On<FNetProtocol.BootyState.Req, FNetProtocol.BootyState.Ack>(Booties)
         .On<FNetProtocol.BootyObtain.Req, FNetProtocol.BootyObtain.Ack>(RewardBooty);
 
-    /// <summary>Begins a quest and its missions. Nobody waits for another day or week because of what they have done already. The number after the last quest has none.</summary>
+    /// <summary>
+    /// Begins a quest and its missions. What the player has done earlier this day or week counts, so that nobody waits for the next. The
+    /// number after the last quest has no missions.
+    /// </summary>
     public static void BeginQuest(this Call call, int quest)
     {
         call.EndMissions(Counting.Quest);
@@ -28,7 +31,7 @@ internal static class QuestRequests
         return new() { quest = Current(call), ms = Missions(call) };
     }
 
-    /// <summary>Goes on to the first quest that isn't done. An update of the game may have added quests or changed their missions.</summary>
+    /// <summary>Goes on to the first unfinished quest, as an update of the game may have added quests or changed their missions.</summary>
     private static void Renew(Call call)
     {
         var quest = Current(call).qId;
@@ -90,6 +93,9 @@ internal static class QuestRequests
         return new() { obtains = call.Give(new SObtain(EPresentType.PARTS, PrizeOf(call, row))) };
     }
 
-    /// <summary>What is claimed, too: when a rival gives something else after an update, those who have won can take it.</summary>
+    /// <summary>
+    /// The prize for beating a rival, which is also the name of the claim: when an update changes the prize, earlier winners can take the
+    /// new one.
+    /// </summary>
     private static int PrizeOf(Call call, SQuestBooty row) => call.Sex() == "m" ? row.mReward : row.fReward;
 }

@@ -2,19 +2,22 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>After a play, games report what was removed in it. Each play is reported once, and counts for as much as the best have done in its time.</summary>
+/// <summary>
+/// Checks what games report after a play, such as removed blocks. Each play is reported once, and counts for as much as the best players
+/// have done in its time.
+/// </summary>
 internal static class Reports
 {
-    /// <summary>Above what any real play reports of one kind.</summary>
+    /// <summary>The highest count of one kind that is believed, which is more than any real play has.</summary>
     private const int Most = 2000;
 
-    /// <summary>A play has begun, whose report may come for a family of missions. It grows with the time until then.</summary>
+    /// <summary>Notes that a play has begun, after which one report may come for a family of missions. The longer the play, the more may be reported.</summary>
     public static void ExpectReport(this Call call, string family) => call.SetNote(NameOf(family), call.Now);
 
-    /// <summary>A match has ended after some seconds. Its length is noted below zero, so that no time is added to it.</summary>
+    /// <summary>Notes that a match has ended after some seconds. Its length is stored as a negative number, so that no time is added to it.</summary>
     public static void ExpectReport(this Call call, string family, int played) => call.SetNote(NameOf(family), -Math.Max(0, played));
 
-    /// <summary>Takes the report of the last play, or refuses one that no play could have earned. What wasn't played counts nothing.</summary>
+    /// <summary>Takes the report of the last play, or refuses more than any play could have earned. Without a play nothing counts.</summary>
     public static IEnumerable<(EMissionType Kind, int Count)> TakeReport(this Call call, string family, IEnumerable<(int Kind, int Count)> progress)
     {
         var noted = call.GetNote<long>(NameOf(family));
@@ -25,8 +28,8 @@ internal static class Reports
     }
 
     /// <summary>
-    /// What the best of several thousand simulated plays removed of a colour or of a kind of bomb, with some room. A won play may
-    /// be watched to its end ten times as fast, so that a lot goes in a short time, but nothing in the first seconds.
+    /// What the best of several thousand simulated plays removed of a colour or a kind of bomb, with some room. A won play can be watched
+    /// to its end ten times as fast, so much may be removed in a short time, but nothing in the first seconds.
     /// </summary>
     private static int MostOf(EMissionType kind, long seconds)
     {

@@ -13,7 +13,7 @@ internal static class SeasonPathRequests
         .On<FNetProtocol.AddSeasonPathMissionCount.Req, FNetProtocol.AddSeasonPathMissionCount.Ack>(Progress)
         .On<FNetProtocol.GetSeasonPathReward.Req, FNetProtocol.GetSeasonPathReward.Ack>(Reward);
 
-    /// <summary>Runs when a battle royal has ended for the player, whose client then reports the bombs used in it.</summary>
+    /// <summary>Called when a battle royal has ended for the player, whose game then reports the bombs used in it.</summary>
     /// <param name="played">How long it was played, in seconds.</param>
     public static void CountPlay(Call call, int played)
     {
@@ -49,7 +49,7 @@ internal static class SeasonPathRequests
             call.Count(Counting.Season, kind, count);
             believed += count;
         }
-        // The game counts all that it has reported.
+        // The game itself counts everything that it has reported, even if the server believed less.
         call.IsMisleading = believed != request.progress.Sum(static done => (long)done.cnt);
         return new();
     }
@@ -63,14 +63,17 @@ internal static class SeasonPathRequests
         return new() { obtains = call.Give([.. RewardOf(call, request.pathId, request.pathOrder, track)]) };
     }
 
-    /// <summary>Gives the bought pass, which also counts for steps that were reached before.</summary>
+    /// <summary>Gives the player the pass, which also counts for steps that were reached before.</summary>
     public static void GivePass(Call call)
     {
         Renew(call);
         call.Claim(Pass, Running(call).DayNumber);
     }
 
-    /// <summary>Also after a journey back into the old month, where the new path goes on, and the old pass still counts.</summary>
+    /// <summary>
+    /// Whether the player has this season's pass. After a journey back into the last month the new path goes on, and the old month's pass
+    /// counts, too.
+    /// </summary>
     public static bool HasPass(Call call)
     {
         Renew(call);
@@ -79,7 +82,7 @@ internal static class SeasonPathRequests
 
     private static bool HadPass(Call call, DateOnly season) => call.HasClaimed(Pass, season.DayNumber);
 
-    /// <summary>The season for which the path was begun.</summary>
+    /// <summary>The season in which the player's path began.</summary>
     private static DateOnly Running(Call call) => call.GetNote<DateOnly>(Season);
 
     private static IEnumerable<SObtain> Unclaimed(Call call, Mission mission, bool hadPass) =>
@@ -88,7 +91,7 @@ internal static class SeasonPathRequests
         from reward in RewardOf(call, mission.Id, mission.Step, track)
         select reward;
 
-    /// <summary>None for a step that an update has taken out of the table.</summary>
+    /// <summary>The rewards of a step; none if an update has removed it from the table.</summary>
     private static IEnumerable<SObtain> RewardOf(Call call, int path, int step, int track) =>
         from row in Rows(call) where row.pathId == path && row.pathOrder == step select Purse.Parse(track == PassTrack ? row.rewardPass : row.rewardFree);
 

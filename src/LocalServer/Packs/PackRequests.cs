@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Opening packs, the sets of garments in event packs, and the mileage that openings earn.</summary>
+/// <summary>Opening packs, the sets of garments in event packs, and the mileage that players earn by opening.</summary>
 internal static class PackRequests
 {
     private const string Set = "pack set", Lesson = "pack lesson";
@@ -62,7 +62,7 @@ internal static class PackRequests
     private static FNetProtocol.TutorialSupportPackOpen.Ack OpenLesson(Call call, FNetProtocol.TutorialSupportPackOpen.Req request)
     {
         var pack = (EPresentType)request.id;
-        // The lesson comes with the door to the packs: a single one, whichever lies on top and always with the same garment, then ten of an event.
+        // The lesson on packs opens a single one first, always with the same garment, then ten of an event.
         Refusal.Unless(call.Level() >= OpeningLevels.SupportPack && IsOnSale(call, pack) && (request.cnt == 1 || request.cnt == 10 && pack != EPresentType.SUPPORT_PACK));
         Refusal.Unless(call.Claim(Lesson, request.cnt));
         return new() { packObtains = Open(call, pack, request.cnt, request.cnt == 1 ? "lesson " + call.Sex() : null) };
@@ -101,7 +101,7 @@ internal static class PackRequests
 
     private static bool IsOnSale(Call call, EPresentType pack) => pack == EPresentType.SUPPORT_PACK || Events(call).Concat(Former(call)).Any(sale => sale.id == (int)pack);
 
-    /// <summary>The packs with sets take turns as the new one, a week each, and are sold for another week. The style pack is always there.</summary>
+    /// <summary>The packs with sets on sale. Each is the new one for a week and is sold for another week. The style pack is always there.</summary>
     private static List<SEventPack> Events(Call call)
     {
         var price = call.PriceOf(EPresentType.STYLE_PACK, 1);

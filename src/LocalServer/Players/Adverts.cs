@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Video adverts that pay for something, each with a time to wait after it.</summary>
+/// <summary>Video adverts that pay for something, each with a waiting time before the next.</summary>
 internal static class Adverts
 {
     public static List<SAdvState> State(Call call) => [.. AdvertWaits.All.Keys.Select(film => new SAdvState((int)film, Next(call, film)))];
@@ -16,7 +16,7 @@ internal static class Adverts
         call.SetNote(NameOf(film), call.Now + AdvertWaits.All[film]);
     }
 
-    /// <summary>Gives an advert back when what it paid for never took place. It can be used again at once.</summary>
+    /// <summary>Returns an advert that paid for something which never took place. It can be used again at once.</summary>
     public static void GiveBack(Call call, EAdsKey film) => call.SetNote(NameOf(film), call.Now);
 
     private static long Next(Call call, EAdsKey film) => call.GetNote<long>(NameOf(film)) is var next && call.HasCome(next, AdvertWaits.All[film]) ? 0 : next;

@@ -17,7 +17,10 @@ internal static class Benefits
         return (grade.incScore + call.Benefit(ECollectionBenefitType.AddScore)) / 100 + (call.Avatar(call.Player).m != 0 ? token : 0);
     }
 
-    /// <summary>The sums of all collections that the asking player was rewarded for, of every kind: games only add to those that they know.</summary>
+    /// <summary>
+    /// The sums of all collection benefits that the asking player has earned. Every kind is listed, even with 0, as games can only add
+    /// later benefits to kinds that they have in the list.
+    /// </summary>
     public static List<SCollectionBuff> Buffs(this Call call)
     {
         var done = call.Store.Rows($"SELECT id FROM claim WHERE sn = {call.Player} AND kind = {Claim}", static row => row.GetInt32(0));

@@ -1,11 +1,14 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Luck that follows from a number, so that every look finds the same. Numbers that follow each other would give <see cref="Random"/> related draws.</summary>
+/// <summary>
+/// Random draws from a fixed number, so that each look gives the same result. <see cref="Random"/> would give similar draws for numbers
+/// that follow each other.
+/// </summary>
 internal static class Chance
 {
     public static Random Of(long number) => new((int)Mix((ulong)number));
 
-    /// <summary>Spreads numbers that have much in common over all that there are.</summary>
+    /// <summary>Hashes a number, so that similar ones give very different results.</summary>
     public static ulong Mix(ulong number)
     {
         number = (number ^ (number >> 30)) * 0xBF58476D1CE4E5B9;

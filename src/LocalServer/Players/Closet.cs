@@ -16,13 +16,13 @@ internal static class Closet
             ON CONFLICT DO UPDATE SET until = CASE until WHEN 0 THEN 0 ELSE max(until, {call.Now}) + {seconds} END
             """);
 
-    /// <summary>Whether it may be worn now.</summary>
+    /// <summary>Whether the player owns or rents the item now.</summary>
     public static bool Has(this Call call, int id) =>
         call.Store.Has($"SELECT 1 FROM belonging WHERE sn = {call.Player} AND id = {id} AND (until = 0 OR until > {call.Now})");
 
     public static bool Owns(this Call call, int id) => call.Store.Has($"SELECT 1 FROM belonging WHERE sn = {call.Player} AND id = {id} AND until = 0");
 
-    /// <summary>Whether the player has no use for a blueprint: it is owned, or its garment is.</summary>
+    /// <summary>Whether the player has no use for a blueprint, because it or its garment is owned.</summary>
     public static bool IsPastUse(this Call call, int blueprint) => call.Owns(blueprint) || call.Owns(blueprint - ItemNumber.BlueprintOffset);
 
     /// <summary>Everything owned for good, the oldest numbers first.</summary>

@@ -20,7 +20,7 @@ internal static class Counting
         call.EndMissions(family);
     }
 
-    /// <summary>Adds to all running missions that ask for this, except for those that clients report themselves.</summary>
+    /// <summary>Adds to all running missions that count this action, except for those that clients report themselves.</summary>
     public static void Count(this Call call, EMissionType kind, int amount)
     {
         call.Store.Run($"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family <> {Season}");
@@ -30,11 +30,11 @@ internal static class Counting
     public static void Count(this Call call, string family, EMissionType kind, int amount) => call.Store.Run(
         $"UPDATE mission SET curr = max(0, min(curr + {(long)amount}, {int.MaxValue})) WHERE sn = {call.Player} AND kind = {(int)kind} AND family = {family}");
 
-    /// <summary>How much has been done of what a player can't do again before another day or week. For the rest it is 0.</summary>
+    /// <summary>How often something that is limited per day or week was done in that time; 0 for everything else.</summary>
     public static int DoneLately(this Call call, EMissionType kind) =>
         PeriodOf(call, kind) is { } since && call.GetNote<Done>(NameOf(kind)) is { } done && done.Since >= since && done.Since <= call.LatestDay() ? done.Count : 0;
 
-    /// <summary>Counts a cleared level. For missions, one played against the clock is worth a fashion point.</summary>
+    /// <summary>Counts a level that was cleared against the clock. Missions count it like a gained fashion point.</summary>
     public static void CountTimedClear(this Call call, int level)
     {
         if (call.Rules.IsTimed(level)) call.Count(EMissionType.ObtainFashionPoint, 1);
@@ -57,7 +57,7 @@ internal static class Counting
 
     private static string NameOf(EMissionType kind) => $"done {kind}";
 
-    /// <summary>The first date of the day or week that allows something only so many times; null for all else.</summary>
+    /// <summary>The first date of the day or week for which something is limited; null if it isn't.</summary>
     private static DateOnly? PeriodOf(Call call, EMissionType kind) => kind switch
     {
         EMissionType.Attendance or EMissionType.FriendPresent => call.Today(),

@@ -6,7 +6,7 @@ internal sealed record DayCount(DateOnly Day, int Count)
     /// <summary>How often it has happened to a player today.</summary>
     public static int Of(Call call, long player, string name) => Today(call, player, name).Count;
 
-    /// <summary>Counts it once more; false when it has happened often enough.</summary>
+    /// <summary>Counts it once more. Returns false when the day's limit is reached.</summary>
     public static bool TryCount(Call call, long player, string name, int most)
     {
         var today = Today(call, player, name);

@@ -9,16 +9,16 @@ internal static class Hearts
     public static int Most(Call call) =>
         SMonetary.HeartsForAll + (call.IsVip() ? VipBenefit.Of("heartMax") : 0) + (int)call.Benefit(ECollectionBenefitType.AddHeartMax);
 
-    /// <summary>Adds what has come back since the last look, and tells the seconds to the next one; -1 when there are enough.</summary>
+    /// <summary>Adds the hearts that have refilled since the last call. Returns the seconds until the next one, or -1 when there are enough.</summary>
     public static int Settle(Call call)
     {
-        // While VIP lasted, more came back than do now.
+        // More hearts refilled while VIP lasted than do now.
         var end = call.Store.Number($"SELECT vip FROM player WHERE sn = {call.Player}");
         if (end > 0 && end <= call.Now) Refill(call, end, Most(call) + VipBenefit.Of("heartMax"));
         return Refill(call, call.Now, Most(call));
     }
 
-    /// <summary>Takes one for a play, or refuses.</summary>
+    /// <summary>Takes a heart for a play, or refuses.</summary>
     public static void Take(Call call)
     {
         var wasFull = Settle(call) < 0;
@@ -36,7 +36,7 @@ internal static class Hearts
         var since = call.Store.Number($"SELECT hearted FROM player WHERE sn = {call.Player}");
         if (since > call.Now)
         {
-            // The stored time was set by a clock that was ahead.
+            // The stored time was written while the clock was ahead.
             since = call.Now - each;
         }
         var back = (int)Math.Clamp((until - since) / each, 0, most - have);

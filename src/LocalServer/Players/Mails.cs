@@ -6,15 +6,15 @@ namespace GameLib.LocalServer;
 internal static class Mails
 {
     /// <summary>
-    /// An expired mail is hidden at once, and deleted later, a few with each new one: a clock that is ahead for a moment must
-    /// not cost anybody a gift.
+    /// After how many seconds expired mails are deleted, and how many with each new one. They are hidden at once, but a clock that is ahead
+    /// for a moment must not cost anybody a gift.
     /// </summary>
     private const int UntilDeleted = 365 * Calendar.SecondsOfADay, DeletedAtOnce = 3;
 
-    /// <summary>Everybody has it after the first stage, so that a new friend's present arrives.</summary>
+    /// <summary>The level that a player needs for presents to reach friends. Everybody has it after the first stage.</summary>
     private const int LevelToGive = 2;
 
-    /// <summary>Puts a mail into somebody's inbox. A friend request has its sender's number, all others get one of their own.</summary>
+    /// <summary>Puts a mail into a player's inbox. A friend request has its sender's number, and all others get a new one.</summary>
     /// <param name="sender">The player who sends it, or 0 for the game itself.</param>
     public static void Send(Call call, long player, string category, SObtain content, string title, long sender)
     {
@@ -32,7 +32,7 @@ internal static class Mails
             """);
     }
 
-    /// <summary>Puts a gift of the game itself into the inbox of everybody whom it suits, and returns how many they are.</summary>
+    /// <summary>Sends a gift of the game itself to all players whom it suits, and returns how many they are.</summary>
     /// <param name="sex">"p" for both, as in the tables.</param>
     public static int SendAll(Call call, SObtain content, string title, string sex)
     {
@@ -41,7 +41,10 @@ internal static class Mails
         return players.Count;
     }
 
-    /// <summary>The asking player's mails, the oldest first. Presents come to light once their senders count, see <see cref="Profile.ExpToCount"/>.</summary>
+    /// <summary>
+    /// The asking player's mails, the oldest first. Presents are hidden until their senders have enough experience, see
+    /// <see cref="Profile.ExpToCount"/>.
+    /// </summary>
     /// <param name="category">A <see cref="MailKind"/>.</param>
     public static List<SMailInfo> Of(Call call, string category) => call.Store.Rows(
         $"""
@@ -65,7 +68,10 @@ internal static class Mails
             attachValue = row.GetInt32(9),
         });
 
-    /// <summary>A player leaves for good. What they gave stays given, unless they never counted, and nobody can answer their requests any more.</summary>
+    /// <summary>
+    /// Cleans up the mails of a player who leaves for good. Presents stay given, unless the player never had enough experience, and open
+    /// friend requests are deleted.
+    /// </summary>
     public static void Outlive(Call call, long sender)
     {
         call.Store.Run($"DELETE FROM mail WHERE sender = {sender} AND category = {MailKind.Request}");
@@ -73,11 +79,11 @@ internal static class Mails
             call.Store.Run($"UPDATE mail SET sender = 0, race = 1, titleCode = 'inbox_gift_default' WHERE sender = {sender}");
     }
 
-    /// <summary>The senders of a category's mails that were there when a list was made.</summary>
+    /// <summary>The senders of the mails that a category had when a list of it was made.</summary>
     public static List<long> SendersUpTo(Call call, string category, long lastSent) =>
         [.. Of(call, category).Where(mail => IsIn(mail, lastSent)).Select(static mail => mail.sn)];
 
-    /// <summary>Clients name the newest mail that they show, so that an action on all leaves out later ones.</summary>
+    /// <summary>Whether a mail was in the client's list. Clients name the newest one that they show, so that an action on all leaves out later ones.</summary>
     public static bool IsIn(SMailInfo mail, long lastSent) => mail.sendTs <= lastSent;
 
     public static bool Remove(Call call, long player, string category, long number) =>

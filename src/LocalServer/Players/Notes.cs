@@ -3,10 +3,10 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Small things that are kept for a player by name, each as one text.</summary>
+/// <summary>Small values that are kept for a player by name, each as one text.</summary>
 internal static class Notes
 {
-    /// <summary>Reads a player's note; a default value if there is none.</summary>
+    /// <summary>Reads a player's note, or returns the default value if there is none.</summary>
     public static T? GetNote<T>(this Call call, long player, string name) =>
         call.Store.Text($"SELECT value FROM note WHERE sn = {player} AND name = {name}") is { } text ? JsonSerializer.Deserialize<T>(text, WireJson.Options) : default;
 

@@ -6,14 +6,14 @@ namespace GameLib.LocalServer;
 /// <summary>What an avatar wears and dances, by the letters that travel.</summary>
 internal static class Outfit
 {
-    /// <summary>Takes off what was rented for a time that is over. It is kept: the clock may only be ahead for a moment.</summary>
+    /// <summary>Takes off items whose rental has ended. They stay in the closet, as the clock may only be ahead for a moment.</summary>
     public static void TakeOffEnded(this Call call)
     {
         var ended = call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until > 0 AND until <= {call.Now}", static row => row.GetInt32(0));
         if (ended.Count > 0) call.TakeOff(ended);
     }
 
-    /// <summary>Takes things off wherever they are worn.</summary>
+    /// <summary>Takes items off wherever they are worn.</summary>
     public static void TakeOff(this Call call, List<int> ids)
     {
         var look = call.Avatar(call.Player);
@@ -23,7 +23,7 @@ internal static class Outfit
         call.Dress(look);
     }
 
-    /// <summary>Puts something on, or takes it off with 0. False for a letter that names no place.</summary>
+    /// <summary>Puts an item on, or for 0 takes one off. Returns false for a letter that names no place.</summary>
     public static bool Wear(ref SAvatarInfo look, string place, int id)
     {
         switch (place)

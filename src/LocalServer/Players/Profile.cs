@@ -22,8 +22,8 @@ internal static class Profile
     }
 
     /// <summary>
-    /// The experience from which others hear of what somebody gives or judges, where strangers play. It takes won stages,
-    /// which accounts that are made by the dozen don't have.
+    /// The experience from which a player's presents and votes reach others on a shared server. It takes won stages, which accounts made by
+    /// the dozen don't have.
     /// </summary>
     public static int ExpToCount(this Call call, int level) =>
         call.World.IsShared ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(row => row.level == level).exp : 0;
@@ -47,7 +47,7 @@ internal static class Profile
         """,
         Read, default);
 
-    /// <summary>Stores how the asking player is dressed. Name, sex and achievements are stored elsewhere.</summary>
+    /// <summary>Stores how the asking player is dressed, and leaves name, sex and achievements as they are.</summary>
     public static void Dress(this Call call, SAvatarInfo look) => call.Store.Run($"UPDATE player SET look = {ToText(look)} WHERE sn = {call.Player}");
 
     public static string ToText(SAvatarInfo look) => JsonSerializer.Serialize(look, WireJson.Options);

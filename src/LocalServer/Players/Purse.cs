@@ -10,7 +10,7 @@ internal static class Purse
     public static int StockOf(this Call call, long player, EPresentType present) =>
         (int)call.Store.Number($"SELECT amount FROM stock WHERE sn = {player} AND code = {(int)present}");
 
-    /// <summary>What is counted for each player and told with the balance, the materials or the event town.</summary>
+    /// <summary>The balances that are sent to the game together with money, with materials or with the event town.</summary>
     private static readonly EPresentType[] counted =
     [
         EPresentType.DEN, EPresentType.RUBY, EPresentType.HEART, EPresentType.EXP, EPresentType.EVENT_TICKET, EPresentType.RANKOIN, EPresentType.FASHION_POINT,
@@ -22,7 +22,7 @@ internal static class Purse
     public static IReadOnlyList<EPresentType> Counted => counted;
 
     /// <summary>Opens boxes of chance, books everything, and returns it for the answer. Garments that the player has become vouchers.</summary>
-    /// <returns>All but what doesn't exist. The player can't help a mistake in a table, and gets the rest.</returns>
+    /// <returns>All rewards but those that don't exist: a mistake in a table must not cost the player the rest.</returns>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {
         List<SObtain> given = [];
@@ -46,7 +46,7 @@ internal static class Purse
         return true;
     }
 
-    /// <summary>Whether there is such a thing, and somebody can own it.</summary>
+    /// <summary>Whether an item exists that a player can own.</summary>
     public static bool Exists(GameRules rules, EPresentType present, int value) => present switch
     {
         EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY => rules.Parts.ContainsKey(value),
@@ -113,7 +113,7 @@ internal static class Purse
         if (currency == EPresentType.RUBY) call.Count(EMissionType.UseToken, price);
     }
 
-    /// <summary>Returns what was paid for something that never came about. It is neither earned nor spent.</summary>
+    /// <summary>Returns a payment for something that never took place. It counts neither as earned nor as spent.</summary>
     public static List<SObtain> Return(this Call call, params List<SObtain> paid)
     {
         foreach (var (present, amount) in paid.Select(static one => (one.Kind, one.giftValue)))
@@ -124,7 +124,7 @@ internal static class Purse
         return paid;
     }
 
-    /// <summary>Takes the listed price of a product, or refuses when it isn't listed or the player agreed to another one.</summary>
+    /// <summary>Takes the listed price of a product. Refuses when it isn't listed, or when the player agreed to another price.</summary>
     public static void PayFor(this Call call, EPresentType product, int quantity, int agreed)
     {
         var price = call.PriceOf(product, quantity);
@@ -132,14 +132,14 @@ internal static class Purse
         call.Pay((EPresentType)price.currency, price.price);
     }
 
-    /// <summary>Records that a one-time gift is taken; false when it was taken before.</summary>
+    /// <summary>Records that a one-time gift is taken. Returns false when it was taken before.</summary>
     public static bool Claim(this Call call, string kind, long id) =>
         call.Store.Run($"INSERT OR IGNORE INTO claim VALUES ({call.Player}, {kind}, {id})") == 1;
 
     public static bool HasClaimed(this Call call, string kind, long id) =>
         call.Store.Has($"SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {kind} AND id = {id}");
 
-    /// <summary>A reward as tables write it: a code and a value with a colon between them.</summary>
+    /// <summary>Reads a reward from a table, where it is a code and a value with a colon between them.</summary>
     public static SObtain Parse(string reward) =>
         reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value)) : throw new FormatException($"{reward} is no reward.");
 }

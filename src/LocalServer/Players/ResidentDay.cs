@@ -1,14 +1,17 @@
 namespace GameLib.LocalServer;
 
-/// <summary>What a resident does on a date. It follows from both alone, so that every look finds the same and nothing has to be written down.</summary>
+/// <summary>
+/// What a resident does on a date. It is computed from resident and date, so that each look gives the same result and nothing has to be
+/// stored.
+/// </summary>
 internal readonly record struct ResidentDay(long Resident, DateOnly Date)
 {
     private const int SecondsOfPlay = 300, Hour = 3600;
 
-    /// <summary>How much more is played at the weekend than on other days, in shares of the usual.</summary>
+    /// <summary>How many plays a day has, compared with the average of all days.</summary>
     private const float Weekend = 1.4f, Workday = 0.84f;
 
-    /// <summary>When residents begin to play: on the way to work or school, after it, or at night.</summary>
+    /// <summary>At which hours residents begin to play: on the way to work or school, after it, or at night.</summary>
     private static readonly float[] workdayHours = [7.5f, 12, 16, 18.5f, 20, 21, 22.5f], weekendHours = [10, 11.5f, 13.5f, 15, 17, 19.5f, 21];
 
     private bool IsWeekend => Date.DayOfWeek is DayOfWeek.Saturday or DayOfWeek.Sunday;
@@ -17,13 +20,13 @@ internal readonly record struct ResidentDay(long Resident, DateOnly Date)
     /// <param name="usual">The average of all days.</param>
     public int Plays(float usual) => (int)(usual * (0.5f + Luck("diligence")) * (IsWeekend ? Weekend : Workday) + Luck("mood"));
 
-    /// <summary>How many of them are over by a second of the day. The others follow before midnight.</summary>
+    /// <summary>How many of the day's plays are over by a second of it. All are by midnight.</summary>
     public int PlaysBy(long second, int plays) => (int)Math.Clamp((second - Begin(plays)) / SecondsOfPlay, 0, plays);
 
-    /// <summary>The second of the day at which the last of them is over.</summary>
+    /// <summary>The second of the day at which the last of its plays is over.</summary>
     public int End(int plays) => Begin(plays) + plays * SecondsOfPlay;
 
-    /// <summary>The second of the day at which the plays begin.</summary>
+    /// <summary>The second of the day at which the first play begins.</summary>
     public int Begin(int plays)
     {
         var hours = IsWeekend ? weekendHours : workdayHours;
@@ -31,7 +34,7 @@ internal readonly record struct ResidentDay(long Resident, DateOnly Date)
         return Math.Clamp((int)((favourite + Luck("delay")) * Hour), 0, Math.Max(0, Calendar.SecondsOfADay - Hour - plays * SecondsOfPlay));
     }
 
-    /// <summary>An even number from 0 to below 1, for something that happens once on this day or, numbered, several times.</summary>
+    /// <summary>An evenly distributed random number from 0 to below 1, for something that happens once on this day, or several times if numbered.</summary>
     public float Luck(string what, int number = 0)
     {
         const int digits = 24;

@@ -6,18 +6,19 @@ namespace GameLib.LocalServer;
 internal static class ResidentPoints
 {
     /// <summary>
-    /// Half of the residents play twice a day, one in six plays six times, and the best of sixty about as much as somebody can who has two hours a day.
+    /// Shape the curve of plays per day: half of the residents play twice, one in six plays six times, and the best of sixty about as much
+    /// as somebody with two hours a day.
     /// </summary>
     private const float Few = 6, Steep = -0.4f;
 
-    /// <summary>What one play may bring.</summary>
+    /// <summary>The points that one play may bring.</summary>
     private static readonly Dictionary<string, int[]> gains = new() { ["exp"] = [10, 40, 50, 60, 60], ["fp"] = [0, 0, 0, 0, 10], ["bsp"] = [0, 0, 0, 20] };
 
-    /// <summary>The points of all residents from one date to another. Those of the running day grow until it ends.</summary>
+    /// <summary>The points of all residents from one date to another. Those of today grow until it ends.</summary>
     /// <param name="call">The request.</param>
     /// <param name="kind">"exp", "fp" or "bsp".</param>
     /// <param name="first">The first date that counts.</param>
-    /// <param name="last">The last one.</param>
+    /// <param name="last">The last date that counts.</param>
     public static List<(long Player, int Points)> Of(Call call, string kind, DateOnly first, DateOnly last)
     {
         var (today, chances) = (call.Today(), gains[kind]);
@@ -38,7 +39,7 @@ internal static class ResidentPoints
         }
     }
 
-    /// <summary>When a resident was last seen at play, or came by without playing.</summary>
+    /// <summary>When a resident last played, or came by without playing.</summary>
     public static long LastPlay(Call call, long resident)
     {
         var usual = ByKeenness(call, "exp").First(one => one.Player == resident).Usual;
@@ -49,11 +50,11 @@ internal static class ResidentPoints
             : call.World.Clock.StartOf(yesterday.Date) + yesterday.End(yesterday.Plays(usual));
     }
 
-    /// <summary>The residents, from the laziest on, with their plays on an average day. Who has a high level is at it more than others.</summary>
+    /// <summary>The residents, the laziest first, with their plays on an average day. The higher their level, the more they play.</summary>
     private static IEnumerable<(long Player, float Usual)> ByKeenness(Call call, string kind)
     {
         var residents = Residents.By(call, kind == "fp" ? EPresentType.FASHION_POINT : EPresentType.EXP);
-        // Duels have friends of their own.
+        // Residents who like duels aren't those who like stages.
         if (kind == "bsp") residents = [.. residents.OrderBy(static resident => new ResidentDay(resident, default).Luck("duels"))];
         return residents.Select((resident, i) => (resident, Few * (MathF.Pow(1 - (i + 0.5f) / residents.Count, Steep) - 1)));
     }

@@ -6,13 +6,13 @@ namespace GameLib.LocalServer;
 /// <summary>Invented players, who fill rankings, the plaza and matches.</summary>
 internal static class Residents
 {
-    /// <summary>Makes the residents unless they exist. Returns whether it did.</summary>
+    /// <summary>Makes the residents unless they exist. Returns whether it made them.</summary>
     public static bool MoveIn(Call call)
     {
         var isFirst = !call.Store.Has($"SELECT 1 FROM player WHERE resident = 1");
         if (isFirst) Settle(call);
         Dress(call);
-        // The best have won every stage, so that each has a whole ranking.
+        // The best residents have won every stage, so that each stage has a whole ranking.
         foreach (var resident in By(call, EPresentType.EXP).TakeLast(SPuzzleRank.Shown))
         {
             foreach (var (number, info) in call.Rules.Stages)
@@ -43,7 +43,7 @@ internal static class Residents
         }
     }
 
-    /// <summary>The numbers of all residents, from the one who has the least of something on.</summary>
+    /// <summary>The numbers of all residents, ordered by how much they have of something, the least first.</summary>
     public static List<long> By(Call call, EPresentType present) =>
         call.Store.Rows($"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)present} ORDER BY amount, sn", static row => row.GetInt64(0));
 
@@ -51,7 +51,7 @@ internal static class Residents
     public static bool Meet(this ServerWorld world, long resident) =>
         world.Store.Run($"UPDATE player SET seen = {world.Clock.GetUtcNow().ToUnixTimeSeconds()} WHERE sn = {resident} AND resident = 1") > 0;
 
-    /// <summary>When somebody was last here. Residents come by every day, each at hours of their own, and whenever players meet them.</summary>
+    /// <summary>When somebody was last here. Residents come by every day at their own hours, and whenever players meet them.</summary>
     public static long LastSeen(this Call call, long player)
     {
         var (seen, isResident) = call.Store.Row($"SELECT seen, resident FROM player WHERE sn = {player}", static row => (row.GetInt64(0), row.GetInt32(1) == 1), default);
@@ -64,7 +64,7 @@ internal static class Residents
         call.Store.Run($"INSERT OR IGNORE INTO record VALUES ({resident}, {(int)PlayMode.Stage}, {stage}, {info.StarsFor(score)}, {score})");
     }
 
-    /// <summary>Gives them the clothes and comments of the table. Most worlds are older than what it says today.</summary>
+    /// <summary>Gives the residents the clothes and comments of today's table, as most files were made with an older one.</summary>
     private static void Dress(Call call)
     {
         const string dressed = "dressed residents";
@@ -76,7 +76,7 @@ internal static class Residents
             var look = new SAvatarInfo { k = row.skin, x = StarterDances.First, y = StarterDances.Second, z = StarterDances.Third };
             foreach (var part in row.wears.Split(',').Select(id => call.Rules.Parts[int.Parse(id, CultureInfo.InvariantCulture)]))
                 Outfit.Wear(ref look, part.parts!, part.partsID);
-            // A player may have had the name first.
+            // A player may already have the name.
             call.Store.Run($"UPDATE player SET look = {Profile.ToText(look)}, comment = {row.comment} WHERE nick = {row.nick} AND resident = 1");
         }
         call.SetNote(dressed, table);

@@ -6,11 +6,11 @@ namespace GameLib.LocalServer;
 internal static class Schedules
 {
     /// <summary>
-    /// Battle royals are open around the clock. Games only ask for this in the main menu, so it holds until the end of tomorrow: at midnight
-    /// their players may be elsewhere.
+    /// When battle royals are open, which is always. Games only ask in the main menu, so the answer holds until the end of tomorrow, as
+    /// their players may be elsewhere at midnight.
     /// </summary>
     public static SSchedule BattleRoyal(Call call) => new(call.World.Clock.StartOf(call.Today()), call.World.Clock.StartOf(call.Today().AddDays(2)));
 
-    /// <summary>A boss stays for a week.</summary>
+    /// <summary>For how long the boss stays: a week.</summary>
     public static SSchedule Boss(Call call) => new(call.World.Clock.StartOf(call.Week()), call.EndOfWeek());
 }

@@ -3,7 +3,7 @@ namespace GameLib.LocalServer;
 /// <summary>Points of the running day, week and season.</summary>
 internal static class Scoring
 {
-    /// <summary>The letters that rankings name their periods by.</summary>
+    /// <summary>The letters by which rankings name their periods.</summary>
     public const string Periods = "dws";
 
     /// <summary>The number of the first date of a running period.</summary>
@@ -32,7 +32,7 @@ internal static class Scoring
         var gained = Math.Max(points, -call.Store.Number($"SELECT points FROM score WHERE kind = {kind + "s"} AND since = {season} AND sn = {call.Player}"));
         foreach (var period in Periods)
         {
-            // A day tells what it has changed, be it a loss.
+            // A day's sum shows the change, even if it is a loss.
             var least = period == 'd' ? int.MinValue : 0;
             call.Store.Run(
                 $"""

@@ -17,7 +17,7 @@ internal static class PlazaRequests
         .On<FNetProtocol.HeartPointTrade.Req, FNetProtocol.HeartPointTrade.Ack>(Trade)
         .On<FNetProtocol.StreetAdvHeart.Req, FNetProtocol.StreetAdvHeart.Ack>(WatchFilm);
 
-    /// <summary>Every section has somebody of each kind, and nobody stands in two places.</summary>
+    /// <summary>The players in the plaza. Each section has somebody of each kind, and nobody stands in two places.</summary>
     private static FNetProtocol.GetStreetPlayers.Ack Players(Call call, FNetProtocol.GetStreetPlayers.Req request)
     {
         const int all = Sections * OfAKind;
@@ -43,7 +43,7 @@ internal static class PlazaRequests
         static List<long> Of(List<long> players, int section) => [.. players.Skip(section * OfAKind).Take(OfAKind)];
     }
 
-    /// <summary>Whoever plays comes before residents, and each day brings others to the front.</summary>
+    /// <summary>The friends to show, players before residents. Each day others come first.</summary>
     private static List<long> FriendsInTurn(Call call)
     {
         var friends = call.Store.Rows(

@@ -14,10 +14,10 @@ internal static class Vendor
         .On<FNetProtocol.VendorProductInfo.Req, FNetProtocol.VendorProductInfo.Ack>(Show)
         .On<FNetProtocol.BuyVendorProduct.Req, FNetProtocol.BuyVendorProduct.Ack>(Buy);
 
-    /// <summary>The vendor stays until midnight, and away, with 0, from whoever has everything.</summary>
+    /// <summary>Until when the vendor stays: midnight, or 0 for players who have every blueprint.</summary>
     public static long Until(Call call) => Today(call) is { Blueprint: not None } || Useful(call).Count > 0 ? call.EndOfDay() : 0;
 
-    /// <summary>In rubies. The vendor is never dearer than the clothes shop.</summary>
+    /// <summary>The vendor's price in rubies, which is never higher than the clothes shop's.</summary>
     public static int PriceOf(Call call, int blueprint)
     {
         var cloth = blueprint - ItemNumber.BlueprintOffset;
@@ -52,10 +52,10 @@ internal static class Vendor
         return new() { obtains = call.Give(new SObtain(EPresentType.BLUE_PRINT, goods.Blueprint)) };
     }
 
-    /// <summary>0 when there is nothing else to show.</summary>
+    /// <summary>The price of other goods; 0 when there are none to show.</summary>
     private static int CostOfRefresh(Call call, Goods goods) => Useful(call).Exists(id => id != goods.Blueprint) ? call.Rules.Economy.VendorRefresh * (1 + goods.Refreshes) : 0;
 
-    /// <summary>Today's goods, if the player has been shown them. A deal over yesterday's is off.</summary>
+    /// <summary>Today's goods, if the player has seen them. Yesterday's can't be bought any more.</summary>
     private static Goods Shown(Call call)
     {
         var goods = Today(call);
@@ -65,11 +65,11 @@ internal static class Vendor
 
     private static Goods Read(Call call) => Today(call) ?? Draw(call, 0, None);
 
-    /// <summary>After an update, what was shown may no longer be made.</summary>
+    /// <summary>The goods that were shown today, unless an update has removed them.</summary>
     private static Goods? Today(Call call) =>
         call.GetNote<Goods>(Name) is { } goods && call.IsStill(goods.Day) && (goods.Blueprint == None || call.Rules.HasBlueprint(goods.Blueprint)) ? goods : null;
 
-    /// <summary>Takes something that has not just been shown, as long as there is any.</summary>
+    /// <summary>Draws a blueprint other than the last one shown, if there is any.</summary>
     private static Goods Draw(Call call, int refreshes, int last)
     {
         var products = Useful(call);

@@ -22,7 +22,7 @@ internal static class RankReward
         bspS = Take(call, "bsps"),
     };
 
-    /// <summary>Tells the place of the last ended period, and pays for all that were waiting.</summary>
+    /// <summary>Returns the place in the last ended period, and pays the rewards of all that were waiting.</summary>
     private static SRankReward Take(Call call, string kind)
     {
         var rewards = call.Rules.Rows<SRankRewardInfo>("rankreward.tableRankRewardInfo");
@@ -46,14 +46,15 @@ internal static class RankReward
         return new() { rank = rank, obtains = call.Give([.. gains.Where(static gain => gain.giftValue > 0)]) };
     }
 
-    /// <summary>A day is paid by the place that it ended with in the season.</summary>
+    /// <summary>The place in an ended period. A day is rewarded by the place in the season that the player had at its end.</summary>
     private static long PlaceIn(Call call, string kind, int since) => kind[^1] == 'd'
         ? Ranking.After(call, kind[..^1] + "s", DateOnly.FromDayNumber(since))
         : Ranking.Of(call, kind, since).Rank(call.Player);
 
     /// <summary>
-    /// Deletes the points of periods in which everybody has been rewarded, or they would fill the file with the years. On a journey
-    /// the last one may begin again, so it has a week's time. The places of a season's days follow from the season and its later days.
+    /// Deletes the points of periods in which all players have been rewarded, or the file would grow over the years. The last period is
+    /// kept for another week, as it may begin again on a journey. The places on a season's days are computed from the season and its later
+    /// days.
     /// </summary>
     private static void ForgetOld(Call call, string kind)
     {
@@ -84,7 +85,7 @@ internal static class RankReward
             """);
     }
 
-    /// <summary>The ended periods in which the player had points, unless they were rewarded, from the oldest on.</summary>
+    /// <summary>The ended periods, the oldest first, in which the player had points and wasn't rewarded yet.</summary>
     private static List<int> Waiting(Call call, string kind) => call.Store.Rows(
         $"""
         SELECT since FROM score WHERE kind = {kind} AND sn = {call.Player} AND points > 0 AND since < {call.World.Clock.Since(kind[^1], call.Now)}

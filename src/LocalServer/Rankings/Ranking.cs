@@ -13,14 +13,14 @@ internal static class Ranking
     public static Standings Of(Call call, string kind, int since) =>
         new(call, kind, since, ResidentPoints.Of(call, kind[..^1], DateOnly.FromDayNumber(since), Scoring.LastOf(kind[^1], DateOnly.FromDayNumber(since))));
 
-    /// <summary>The asking player's place, beside that of the day before.</summary>
+    /// <summary>The asking player's place today and the day before.</summary>
     public static SMyRank Mine(Call call, string kind)
     {
         var ranking = Running(call, kind);
         return new SMyRank(ranking.Rank(call.Player), ranking.Points(call.Player), Yesterday(call, kind));
     }
 
-    /// <summary>The asking player's place when a day ended, 0 for none.</summary>
+    /// <summary>The asking player's place at the end of a day; 0 for none.</summary>
     public static long After(Call call, string kind, DateOnly day)
     {
         var first = DateOnly.FromDayNumber(Scoring.Since(kind[^1], day));
@@ -28,7 +28,7 @@ internal static class Ranking
         var next = day.DayNumber + 1;
         var last = Scoring.LastOf(kind[^1], first).DayNumber;
         var daily = kind[..^1] + "d";
-        // What has come since then is taken off again.
+        // Points that were gained since then are subtracted.
         var points = (int)call.Store.Number(
             $"""
             SELECT points - (SELECT coalesce(sum(points), 0) FROM score WHERE sn = {call.Player} AND kind = {daily} AND since BETWEEN {next} AND {last})
@@ -45,11 +45,11 @@ internal static class Ranking
             """);
     }
 
-    /// <summary>How many of these are ahead of somebody with so many points.</summary>
+    /// <summary>How many competitors are ahead of a player with these points.</summary>
     public static int Ahead(this List<(long Player, int Points)> others, long player, int points) =>
         others.Count(other => other.Points > points || other.Points == points && other.Player < player);
 
-    /// <summary>It doesn't change any more, so each day looks for it once.</summary>
+    /// <summary>The asking player's place at the end of yesterday. It no longer changes, so it is only looked up once a day.</summary>
     private static long Yesterday(Call call, string kind)
     {
         var (name, today) = ("place " + kind, call.Today());

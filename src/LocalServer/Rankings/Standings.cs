@@ -2,14 +2,14 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A ranking of points: those of players are written down, those of residents come with it. Who joined the game first goes before others with as many.</summary>
+/// <summary>A ranking by points, stored for players and computed for residents. Among equals, those who joined the game first are ahead.</summary>
 /// <param name="call">The request.</param>
-/// <param name="kind">The name under which the points of players are kept.</param>
+/// <param name="kind">The name under which the players' points are kept.</param>
 /// <param name="since">The number of the period or contest.</param>
 /// <param name="residents">The residents who take part.</param>
 internal sealed class Standings(Call call, string kind, int since, List<(long Player, int Points)> residents)
 {
-    /// <summary>How many take part. Who has no points, after a lost duel for example, has no place either.</summary>
+    /// <summary>How many take part. Players without points, for example after a lost duel, have no place either.</summary>
     public int Count =>
         (int)call.Store.Number($"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND points > 0")
         + residents.Count(static one => one.Points > 0);
@@ -26,10 +26,10 @@ internal sealed class Standings(Call call, string kind, int since, List<(long Pl
             $"SELECT count(*) FROM score WHERE kind = {kind} AND since = {since} AND (points > {points} OR points = {points} AND sn < {player})");
     }
 
-    /// <summary>The ranking from a place on.</summary>
+    /// <summary>A part of the ranking, beginning with a place.</summary>
     public List<SRanker> From(long place, int count)
     {
-        // So many places of those before may be residents'.
+        // That many of the places before may belong to residents.
         var skipped = Math.Max(0, place - 1 - residents.Count);
         var players = call.Store.Rows(
             $"SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0 ORDER BY points DESC, sn LIMIT {count + residents.Count} OFFSET {skipped}",
@@ -37,17 +37,17 @@ internal sealed class Standings(Call call, string kind, int since, List<(long Pl
         return Number([.. players, .. residents], place, count, skipped);
     }
 
-    /// <summary>The same among the asking player and the friends.</summary>
+    /// <summary>A part of the ranking among the asking player and the friends.</summary>
     public List<SRanker> FromFriends(long place, int count)
     {
         long[] friends = [call.Player, .. call.Store.Rows($"SELECT other FROM tie WHERE sn = {call.Player} AND type = {Ties.Friend}", static row => row.GetInt64(0))];
         return Number([.. friends.Select(friend => (friend, Points(friend)))], place, count, 0);
     }
 
-    /// <param name="competitors">Those who share the places asked for, in any order.</param>
-    /// <param name="place">The first place asked for.</param>
-    /// <param name="count">How many are asked for.</param>
-    /// <param name="skipped">How many more are ahead of all.</param>
+    /// <param name="competitors">All who may take the requested places, in any order.</param>
+    /// <param name="place">The first requested place.</param>
+    /// <param name="count">How many places are requested.</param>
+    /// <param name="skipped">How many more competitors are ahead of all of these.</param>
     private static List<SRanker> Number(List<(long Player, int Points)> competitors, long place, int count, long skipped) =>
     [
         .. competitors.Where(static one => one.Points > 0).OrderByDescending(static one => one.Points).ThenBy(static one => one.Player)

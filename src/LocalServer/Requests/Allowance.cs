@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>How much somebody may use of something: so much at once, and so much a second.</summary>
+/// <summary>Limits how much of something a user may take: an amount at once, and an amount per second.</summary>
 internal sealed class Allowance(TimeProvider clock, double burst, double perSecond)
 {
     private readonly Lock turn = new();
@@ -8,7 +8,7 @@ internal sealed class Allowance(TimeProvider clock, double burst, double perSeco
     private double left = burst;
     private long last = clock.GetTimestamp();
 
-    /// <summary>Whether there was some left.</summary>
+    /// <summary>Takes one. Returns false when nothing is left.</summary>
     public bool Take()
     {
         lock (turn)
@@ -20,7 +20,7 @@ internal sealed class Allowance(TimeProvider clock, double burst, double perSeco
         }
     }
 
-    /// <summary>Takes an amount as soon as nothing is owed. Otherwise tells how long that will be.</summary>
+    /// <summary>Takes an amount unless some is still owed. Otherwise tells how long that will last.</summary>
     public bool TryTake(double amount, out TimeSpan wait)
     {
         lock (turn)
@@ -33,7 +33,7 @@ internal sealed class Allowance(TimeProvider clock, double burst, double perSeco
         }
     }
 
-    /// <summary>Takes what has been used already, even if there was less.</summary>
+    /// <summary>Takes an amount that has been used already, even if less was left.</summary>
     public void Spend(double amount)
     {
         lock (turn) left -= amount;

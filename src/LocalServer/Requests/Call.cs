@@ -2,13 +2,13 @@ using Microsoft.AspNetCore.Http;
 
 namespace GameLib.LocalServer;
 
-/// <summary>One request while it is answered, inside its transaction.</summary>
+/// <summary>A request while it is answered, inside its transaction.</summary>
 internal sealed class Call(ServerWorld world, long player, string address, Database? store = null)
 {
     /// <summary>The asking player's number, 0 before sign-in.</summary>
     public long Player { get; internal set; } = player;
 
-    /// <summary>Now, in seconds since 1970. It stands still during a call.</summary>
+    /// <summary>The time in seconds since 1970. It doesn't change during a call.</summary>
     public long Now { get; } = world.Clock.GetUtcNow().ToUnixTimeSeconds();
 
     public ServerWorld World { get; } = world;
@@ -26,10 +26,13 @@ internal sealed class Call(ServerWorld world, long player, string address, Datab
     /// <summary>Headers of the answer besides those that every answer has.</summary>
     public Dictionary<string, string> Headers { get; } = [];
 
-    /// <summary>Whether the game takes the answer for something else than what was done. Then it is told of no change, and asks for all that there are.</summary>
+    /// <summary>
+    /// Whether the game mistakes this answer for something other than what was done. It is then told of no change, and fetches all there
+    /// are.
+    /// </summary>
     public bool IsMisleading { get; set; }
 
-    /// <summary>Runs after the transaction is committed, for example to tell others.</summary>
+    /// <summary>Called after the transaction is committed, for example to tell other players.</summary>
     public event Action? Kept;
 
     internal void Finish() => Kept?.Invoke();

@@ -17,7 +17,7 @@ internal sealed class Desk(ServerWorld world, RequestTable requests)
 
     private Database Store => world.Store;
 
-    /// <summary>Null stands for a failure of the server itself: nothing has been changed, and the client may repeat the request.</summary>
+    /// <summary>Answers a request. Null means that the server itself has failed: nothing has been changed, and the client may repeat the request.</summary>
     public Reply? Answer(string path, string token, string payload, byte[] body, string address)
     {
         if (requests.Find(path) is not { } request) return new Reply(ApiError.Refused, []);
@@ -37,7 +37,7 @@ internal sealed class Desk(ServerWorld world, RequestTable requests)
         }
         catch (Exception e)
         {
-            // Anything else is a fault of the server, which the player can't mend.
+            // Any other exception is a fault of the server, about which the player can do nothing.
             if (e is SqliteException or IOException or UnauthorizedAccessException) world.Trouble = e;
             world.Log($"{path} failed: {e}");
             return null;
@@ -101,7 +101,10 @@ internal sealed class Desk(ServerWorld world, RequestTable requests)
 
     private static long PlayerOf(Database store, string token) => token.Length > 0 ? store.Number($"SELECT sn FROM session WHERE token = {token}") : 0;
 
-    /// <summary>Requests are known by their checksums: nobody fills the disk with long ones. Former servers kept the whole text.</summary>
+    /// <summary>
+    /// The stored answer to a repeated request. Requests are stored as checksums, so that long ones can't fill the disk. Older servers kept
+    /// the whole text.
+    /// </summary>
     private Reply Remembered(long player, long number, string path, byte[] body) => Store.Row(
         $"SELECT answer, since, changes FROM answer WHERE sn = {player} AND payload = {number} AND path = {path} AND body IN ({SHA256.HashData(body)}, {body})",
         static row => new Reply(0, (byte[])row[0], new Changes(row.GetInt64(1), row.GetInt64(2)).WriteTo([])), default);

@@ -5,12 +5,15 @@ using System.Text;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What players' games report of their own errors, and what went wrong here, in a file for the operator. A full one becomes the older of two.</summary>
+/// <summary>
+/// A file for the operator with errors that players' games report, and the server's own. When it is full, it replaces the older of the two
+/// files, and a new one begins.
+/// </summary>
 internal sealed class ErrorBook(string file, TimeProvider clock)
 {
     public const int LongestReport = 16 * 1024, FullFile = 1024 * 1024;
 
-    /// <summary>A game reports fifty errors at most. An address may send some more at once, and then one in a minute.</summary>
+    /// <summary>How many reports an address may send at once, and per second. A single game sends fifty at most.</summary>
     private const double Burst = 100, PerSecond = 1 / 60.0;
 
     private const int MostKnown = 10_000;
@@ -35,7 +38,10 @@ internal sealed class ErrorBook(string file, TimeProvider clock)
         }
     }
 
-    /// <summary>Further lines are indented, so that none passes for a report of its own. A terminal takes other signs for commands.</summary>
+    /// <summary>
+    /// The text with its further lines indented, so that none passes for a report of its own, and without signs that a terminal would take
+    /// for commands.
+    /// </summary>
     private static string Readable(string report) => string.Concat(report.Trim().ReplaceLineEndings("\n")
         .Select(static sign => sign == '\n' ? "\n    " : char.IsControl(sign) ? " " : sign.ToString()));
 }

@@ -14,7 +14,7 @@ internal sealed class Presence
     /// </summary>
     public ConcurrentDictionary<long, long> Heard { get; } = [];
 
-    /// <summary>Notes that a player is here. True when that was not known for a while.</summary>
+    /// <summary>Notes that a player is here. Returns true if that was not noted for a while.</summary>
     public bool Mark(long player, long now)
     {
         var before = seen.GetValueOrDefault(player);
@@ -23,7 +23,7 @@ internal sealed class Presence
         return true;
     }
 
-    /// <summary>The player has left.</summary>
+    /// <summary>Notes that the player has left.</summary>
     public void Forget(long player) => seen.TryRemove(player, out _);
 
     public bool IsHere(long player, long now) => Math.Abs(now - seen.GetValueOrDefault(player)) < Moment;

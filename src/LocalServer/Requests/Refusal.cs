@@ -15,7 +15,7 @@ internal sealed class Refusal(int code, [CallerMemberName] string rule = "") : E
     /// <summary>The headers that the client gets besides the code.</summary>
     public Dictionary<string, string> Headers { get; init; } = [];
 
-    /// <summary>The different players that are asked about, or a refusal when they are more than anybody sees at once.</summary>
+    /// <summary>The different players that a request names. Refuses when they are more than anybody sees at once.</summary>
     public static IEnumerable<long> UnlessFew(List<long> players)
     {
         Unless(players.Count <= FNetProtocol.GetOtherInfo.MostPlayers);

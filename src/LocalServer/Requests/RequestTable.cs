@@ -9,13 +9,13 @@ internal sealed class RequestTable
 
     internal sealed record Entry(bool NeedsPlayer, bool OnlyReads, Func<Call, byte[], Reply> Answer);
 
-    /// <summary>A request of a signed-in player.</summary>
+    /// <summary>Adds a request of signed-in players.</summary>
     public RequestTable On<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: true);
 
-    /// <summary>A request of a signed-in player that writes nothing, so that nobody has to wait for it.</summary>
+    /// <summary>Adds a request of signed-in players that writes nothing, so that it needn't wait for others.</summary>
     public RequestTable OnLook<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: true, onlyReads: true);
 
-    /// <summary>A request that comes before or without a sign-in.</summary>
+    /// <summary>Adds a request that can be made without a sign-in.</summary>
     public RequestTable OnAnyone<TReq, TAck>(Func<Call, TReq, TAck> answer) where TReq : FReq<TAck> where TAck : FAck => Add(answer, needsPlayer: false);
 
     internal IEnumerable<Entry> All => entries.Values;

@@ -8,10 +8,13 @@ namespace GameLib.LocalServer;
 /// <summary>The state that all requests and connections of a server share.</summary>
 internal sealed class ServerWorld : IDisposable
 {
-    /// <summary>Notes that are taken at once, and per second. A fault that each request meets would fill the disk with them.</summary>
+    /// <summary>How many notes are written at once, and per second. Otherwise a fault in each request would fill the disk with them.</summary>
     private const double MostNotes = 100, NotesPerSecond = 0.1;
 
-    /// <summary>More changes than a player's record can have had since the last copy.</summary>
+    /// <summary>
+    /// By how much the numbers of changes are raised at each start, in case an older file was put back. No player's record can have had
+    /// that many changes since the last copy.
+    /// </summary>
     private const int MostLost = 1_000_000;
 
     /// <summary>How often the operator is told of a rule that refuses requests: at once, and per second.</summary>
@@ -27,7 +30,7 @@ internal sealed class ServerWorld : IDisposable
     private readonly Stack<IDisposable> running = [];
     private readonly Random dice;
 
-    /// <summary>The database's count of changes when it was copied last.</summary>
+    /// <summary>The database's count of changes when it was last copied.</summary>
     private int? copied;
 
     internal ServerWorld(ServerOptions options)
@@ -55,7 +58,7 @@ internal sealed class ServerWorld : IDisposable
             claim?.Dispose();
             throw;
         }
-        // Games may have stayed open while an older file was put back. The numbers that they have heard since must not come again.
+        // An older file may have been put back while games stayed open. The numbers that they have heard since must not be used again.
         Store.Run($"UPDATE player SET changes = max(changes + {MostLost}, {Clock.GetUtcNow().ToUnixTimeMilliseconds()}) WHERE resident = 0");
         Shares = IsShared ? new Shares() : null;
         Seed = options.Seed ?? 1;
@@ -80,10 +83,10 @@ internal sealed class ServerWorld : IDisposable
     /// <summary>The seed from which the residents are made.</summary>
     public int Seed { get; }
 
-    /// <summary>The server's random numbers. Only used inside a transaction, so by one thread at a time.</summary>
+    /// <summary>The server's random numbers. Only used inside a transaction, and therefore by one thread at a time.</summary>
     public Random Luck { get; }
 
-    /// <summary>Random numbers for whoever draws them outside a transaction.</summary>
+    /// <summary>New random numbers for use outside a transaction.</summary>
     public Random Dice()
     {
         lock (dice) return new Random(dice.Next());
@@ -91,26 +94,29 @@ internal sealed class ServerWorld : IDisposable
 
     public Presence Presence { get; } = new();
 
-    /// <summary>None where the player is alone.</summary>
+    /// <summary>Limits on what each player uses; null where the player is alone.</summary>
     public Shares? Shares { get; }
 
-    /// <summary>What players' games report, and what went wrong here. One that runs its server itself has a log of its own.</summary>
+    /// <summary>The operator's file of errors; null for a game that runs its own server, as it has its own log.</summary>
     public ErrorBook? Errors { get; }
 
-    /// <summary>Why the files failed a request last, until an action succeeds again.</summary>
+    /// <summary>The error with the server's files that last made a request fail; null once an action succeeds again.</summary>
     public Exception? Trouble { get; set; }
 
     /// <inheritdoc cref="ServerOptions.PublicSockets"/>
     public HostString? PublicSockets { get; }
 
-    /// <summary>Adds what a subject has once in a server, such as its queue. It is disposed with the world, the last one first.</summary>
+    /// <summary>Adds an object that a subject has once in a server, such as its queue. All are disposed with the world, the last one first.</summary>
     public void Add<T>(T one) where T : class
     {
         ones[typeof(T)] = one;
         if (one is IDisposable runs) running.Push(runs);
     }
 
-    /// <summary>What <see cref="Add"/> was given. Subjects have properties for it, so that this class needs to know none of them.</summary>
+    /// <summary>
+    /// The object of a type that <see cref="Add"/> was given. Subjects have properties for theirs, so that this class needs to know none of
+    /// them.
+    /// </summary>
     public T The<T>() where T : class => (T)ones[typeof(T)];
 
     public void Log(string text)
@@ -149,10 +155,13 @@ internal sealed class ServerWorld : IDisposable
         }
     }
 
-    /// <summary>The marks and copies beside a file are the same by whichever name it is opened.</summary>
+    /// <summary>The file's real path, so that the marks and copies beside it are the same under each name.</summary>
     private static string WithoutLink(string file) => new FileInfo(file).LinkTarget == null ? file : File.ResolveLinkTarget(file, returnFinalTarget: true)!.FullName;
 
-    /// <summary>Two servers for many on one file would give back each other's stakes, and know nothing of each other's matches.</summary>
+    /// <summary>
+    /// Locks the file for this server. Two shared servers on one file would refund each other's fees, and know nothing of each other's
+    /// matches.
+    /// </summary>
     private static FileStream Claim(string dataFile)
     {
         var mark = dataFile + ".lock";
@@ -167,7 +176,7 @@ internal sealed class ServerWorld : IDisposable
         }
     }
 
-    /// <summary>Keeps a copy of the database, to go back to when the file is damaged.</summary>
+    /// <summary>Keeps a copy of the database, in case the file is damaged.</summary>
     internal void KeepCopy()
     {
         lock (copying)

@@ -4,49 +4,49 @@ using System.Net;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Sees to it that nobody keeps a shared server busy alone. Whoever has used up a share isn't refused but waits until
-/// there is a new one, or until nobody else asks for anything.
+/// Limits how much time each player may use on a shared server. Players who have used up their share wait until it refills, or until nobody
+/// else asks for anything.
 /// </summary>
 internal sealed class Shares
 {
-    /// <summary>How often somebody who waits looks whether anybody else is there.</summary>
+    /// <summary>How often a waiting request checks whether anybody else is there.</summary>
     private static readonly TimeSpan glance = TimeSpan.FromMilliseconds(50);
 
     /// <summary>Seconds of a processor's time that a player may use at once, and per second. Signing in takes a few hundredths.</summary>
     private const double BurstSeconds = 1, PerSecond = 0.05;
 
-    /// <summary>The least that a request counts.</summary>
+    /// <summary>The least time that a request counts as.</summary>
     private const double LeastSeconds = 0.0005;
 
-    /// <summary>New players that may come from one address at once, and per second. Schools and relays have one for all.</summary>
+    /// <summary>How many new players may come from one address at once, and per second. Schools and relays have one address for all.</summary>
     private const double MostNewcomers = 100, NewcomersPerSecond = 2;
 
-    /// <summary>The requests of a player that are worked on at a time. The others wait without a thread.</summary>
+    /// <summary>How many requests of a player are processed at a time. The others wait without a thread.</summary>
     private const int MostAtOnce = 4;
 
-    /// <summary>Sessions, players and addresses that are remembered before all are forgotten.</summary>
+    /// <summary>How many sessions, players and addresses are remembered. When there are more, all are forgotten.</summary>
     private const int MostKnown = 100_000;
 
     private readonly ConcurrentDictionary<string, long> players = [];
     private readonly ConcurrentDictionary<long, Allowance> times = [];
     private readonly ConcurrentDictionary<IPAddress, Allowance> newcomers = [];
 
-    /// <summary>The requests that may still be worked on, by player, or by address as long as nobody is known.</summary>
+    /// <summary>The free places for requests, by player, or by address while the player isn't known.</summary>
     private readonly ConcurrentDictionary<object, SemaphoreSlim> places = [];
 
-    /// <summary>The requests that are being answered.</summary>
+    /// <summary>How many requests are being answered.</summary>
     private int served;
 
-    /// <summary>False until the server has tried all requests. Compiling them would be charged to whoever asks first.</summary>
+    /// <summary>False until the server has tried all requests, so that the time to compile them isn't charged to the first players.</summary>
     public bool IsCounting { get; set; }
 
     public bool IsServing => Volatile.Read(ref served) > 0;
 
-    /// <summary>Waits until whoever has this session may ask, answers, and makes room for the next.</summary>
+    /// <summary>Waits until the owner of a session may ask, answers, and makes room for the next request.</summary>
     /// <param name="token">The session, if there is one.</param>
-    /// <param name="address">Where the request comes from.</param>
+    /// <param name="address">The address from which the request comes.</param>
     /// <param name="answer">Gives the answer.</param>
-    /// <param name="gone">Ends the wait when the client hangs up.</param>
+    /// <param name="gone">Ends the wait when the client disconnects.</param>
     public async Task<T> Serve<T>(string token, IPAddress address, Func<T> answer, CancellationToken gone)
     {
         if (places.Count > MostKnown) places.Clear();
@@ -77,7 +77,7 @@ internal sealed class Shares
         return Await(newcomers.GetOrAdd(address, _ => new Allowance(TimeProvider.System, MostNewcomers, NewcomersPerSecond)), 1, gone);
     }
 
-    /// <summary>Counts what an answer has taken, in seconds, if others have waited for it.</summary>
+    /// <summary>Charges the seconds that an answer took, if others had to wait for it.</summary>
     public void Spend(string token, long player, double time)
     {
         if (players.Count > MostKnown) players.Clear();

@@ -2,12 +2,12 @@ using System.Runtime.InteropServices;
 
 namespace GameLib.LocalServer;
 
-/// <summary>How long a thread has kept a processor busy. Pauses don't count, nor does what other threads and programs do meanwhile.</summary>
+/// <summary>How long a thread has kept a processor busy, without pauses or the work of other threads and programs.</summary>
 internal static class ThreadTime
 {
     private const int LinuxThreadClock = 3, MacThreadClock = 16;
 
-    /// <summary>Windows counts in units of this many seconds.</summary>
+    /// <summary>The unit in which Windows counts, in seconds.</summary>
     private const double HundredNanoseconds = 1e-7;
 
     [StructLayout(LayoutKind.Sequential)]
@@ -16,7 +16,7 @@ internal static class ThreadTime
         public nint Seconds, Nanoseconds;
     }
 
-    /// <summary>The current thread's time until now, in seconds.</summary>
+    /// <summary>The processor time that the current thread has used, in seconds.</summary>
     public static double Now
     {
         get

@@ -11,7 +11,7 @@ namespace GameLib.LocalServer;
 /// <summary>The game's own tables, out of the bundle that the clients read, and those that only servers need.</summary>
 internal sealed class GameRules(string bundles)
 {
-    /// <summary>Where nobody has tried, the best play is taken to be worth so many times what three stars take.</summary>
+    /// <summary>What the best play of an untried level is taken to be, as a multiple of the score for three stars.</summary>
     private const int UnknownBest = 3;
 
     /// <summary>A missing number is an error, not a silent 0.</summary>
@@ -38,12 +38,12 @@ internal sealed class GameRules(string bundles)
         Read("scores", static tables => tables.Rows<SPuzzleStageInfo>("puzzle.tablePuzzleLevelInfo").ToDictionary(static row => row.stage, static row => row.score_3)) is var scores
         && scores.TryGetValue(level, out var score) && score > 0 ? score : scores.Values.Max();
 
-    /// <summary>The best that can be done in a level, as far as anybody knows.</summary>
+    /// <summary>The best known play of a level.</summary>
     public BestPlayRow BestPlay(int level) =>
         Read("best plays", static tables => tables.Rows<BestPlayRow>("server.tableBestPlay").ToDictionary(static row => row.stage))
             .GetValueOrDefault(level, new BestPlayRow { stage = level, score = UnknownBest * ScoreForThreeStars(level) });
 
-    /// <summary>The best that can be done in a duel on one of its boards, from the beginning on.</summary>
+    /// <summary>The best known play of a duel on one of its boards, from the beginning on.</summary>
     public BestDuelRow[] BestDuel(int stage) =>
         Read("best duels", static tables => tables.Rows<BestDuelRow>("server.tableBestDuel").GroupBy(static row => row.stage)
             .ToDictionary(static rows => rows.Key, static rows => rows.ToArray()))[stage];
@@ -58,7 +58,7 @@ internal sealed class GameRules(string bundles)
 
     public bool IsTimed(int stage) => Levels.GetValueOrDefault(NameOf(stage)).gameMode == 1;
 
-    /// <summary>How long a level against the clock lasts, 0 for all others.</summary>
+    /// <summary>How long a level against the clock lasts, in seconds; 0 for all others.</summary>
     public int SecondsOf(int stage) => IsTimed(stage) ? Levels[NameOf(stage)].moves : 0;
 
     public bool IsBattle(int stage) => Levels.GetValueOrDefault(NameOf(stage)).missionType == 1;
@@ -80,7 +80,7 @@ internal sealed class GameRules(string bundles)
     /// <summary>All rows of a table's list, named like its file.</summary>
     public List<TRow> Rows<TRow>(string name) => Read(name, tables => tables.Rows<TRow>(name));
 
-    /// <summary>Makes something from the tables on first use and keeps it.</summary>
+    /// <summary>Makes something from the tables on first use and caches it.</summary>
     public T Once<T>(string name, Func<GameRules, T> make) where T : class =>
         (T)read.GetOrAdd(name, static (_, from) => from.make(from.rules), (make, rules: this));
 

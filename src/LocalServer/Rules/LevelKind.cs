@@ -6,7 +6,7 @@ internal struct LevelKind
     /// <summary>1 for a level against the clock.</summary>
     public int gameMode;
 
-    /// <summary>How many the level gives; seconds in one against the clock.</summary>
+    /// <summary>How many moves the level gives, or seconds if it is played against the clock.</summary>
     public int moves;
 
     /// <summary>1 for a battle against an opponent.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>A reward for every player level that is a multiple of a number, from one on.</summary>
+/// <summary>A reward for player levels that are multiples of a number, from one level on.</summary>
 internal struct LevelRewardRow
 {
     public int first, every, type, value;

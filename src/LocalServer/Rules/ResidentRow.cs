@@ -8,6 +8,6 @@ internal struct ResidentRow
     /// <summary>The colour of the skin, the level, and the fashion points.</summary>
     public int skin, level, fp;
 
-    /// <summary>The numbers of all that is worn, with commas.</summary>
+    /// <summary>The numbers of all worn items, separated by commas.</summary>
     public string wears;
 }

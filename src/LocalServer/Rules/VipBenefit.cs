@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The extra benefits of a VIP, by the names of assets/tuning/vip.txt.</summary>
+/// <summary>The extra benefits of VIPs, by their names in assets/tuning/vip.txt.</summary>
 internal static class VipBenefit
 {
     private static readonly Dictionary<string, int> benefits = Read();

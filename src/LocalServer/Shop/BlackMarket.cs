@@ -8,7 +8,7 @@ internal static class BlackMarket
     private const string Name = "black market";
     private const int MostResets = 20;
 
-    /// <param name="Day">The day for which paid changes are counted.</param>
+    /// <param name="Day">The date for which paid changes of the offers are counted.</param>
     private sealed record Stall(SBlackMarket State, List<SBlackMarketProduct> Products, DateOnly Day);
 
     public static void AddTo(RequestTable requests) => requests

@@ -17,10 +17,10 @@ internal static class ClothSales
                pick.Cloth, row.sale, row.tag, clock.StartOf(month.AddDays(row.firstDay - 1)), clock.StartOf(month.AddDays(row.lastDay))),
     ];
 
-    /// <summary>In percent. It holds all month, whatever the tag says.</summary>
+    /// <summary>The discount on a garment in percent. It holds all month, whatever the tag says.</summary>
     public static int SaleOf(GameRules rules, DateOnly month, int cloth) => Picks(rules, month).FirstOrDefault(pick => pick.Cloth == cloth).Row.sale;
 
-    /// <summary>Each month the next garment of the place has its turn, for women and for men.</summary>
+    /// <summary>The garments of the month, for women and for men. In each place the next one has its turn.</summary>
     private static IEnumerable<(SaleRow Row, int Cloth)> Picks(GameRules rules, DateOnly month) =>
         from row in rules.Rows<SaleRow>("server.tableClothSale")
         from clothes in rules.Parts.Values.Where(part => part.dpType == 1 && part.parts == row.place).GroupBy(static part => part.gender)

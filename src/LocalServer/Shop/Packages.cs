@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Packages for rubies: some a few times in a period, some one after another, some that give again every day.</summary>
+/// <summary>Packages for rubies. Some can be bought a few times in a period, some only one after another, and some give something every day.</summary>
 internal static class Packages
 {
     private const int OnSale = 1, SoldOut = 0, NotOffered = -1;
@@ -11,14 +11,14 @@ internal static class Packages
 
     private const string Bought = "package";
 
-    /// <summary>A package that gives every day: since when, and for how many days it has given.</summary>
+    /// <summary>A package that gives something every day: since when, and for how many days it has done so.</summary>
     private sealed record Benefit(DateOnly Since, int Given);
 
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetInAppProducts.Req, FNetProtocol.GetInAppProducts.Ack>((call, _) => new() { products = [.. Rows(call).Select(row => State(call, row))] })
         .On<FNetProtocol.InAppBuyAsRuby.Req, FNetProtocol.InAppBuyAsRuby.Ack>(Buy);
 
-    /// <summary>Puts into the inbox what the days since the last time have brought.</summary>
+    /// <summary>Puts into the inbox what daily packages have brought since the last time.</summary>
     public static void Deliver(Call call)
     {
         foreach (var row in Rows(call))
@@ -71,7 +71,7 @@ internal static class Packages
             ? new SInAppProduct(row.packageId, SoldOut, call.World.Clock.StartOf(benefit.Since.AddDays(row.cond2)), 1)
             : new SInAppProduct(row.packageId, OnSale, 0, 0);
 
-    /// <summary>One that was bought while the clock was ahead goes on from today.</summary>
+    /// <summary>The state of a daily package. One that was bought while the clock was ahead goes on from today.</summary>
     private static Benefit? BenefitOf(Call call, SInAppInfo row)
     {
         var benefit = call.GetNote<Benefit>(NameOf(call, row));

@@ -2,14 +2,14 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The shop that takes the coins from the rankings. Dances and blueprints change each week.</summary>
+/// <summary>The shop that takes the coins from the rankings. Its dances and blueprints change each week.</summary>
 internal static class RankoinShop
 {
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.RankoinShopList.Req, FNetProtocol.RankoinShopList.Ack>((call, _) => new() { products = Products(call) })
         .On<FNetProtocol.RankoinShopBuy.Req, FNetProtocol.RankoinShopBuy.Ack>(Buy);
 
-    /// <summary>Changes whenever the list does.</summary>
+    /// <summary>The version of the list, which changes whenever the list does.</summary>
     public static int Version(Call call) => call.Week().DayNumber;
 
     private static FNetProtocol.RankoinShopBuy.Ack Buy(Call call, FNetProtocol.RankoinShopBuy.Req request)
@@ -28,7 +28,7 @@ internal static class RankoinShop
             .Select(row => new SRankoinShopProduct(row.number, until, row.price, row.type, row.value != 0 ? row.value : OfTheWeek(call, row)))];
     }
 
-    /// <summary>Each week brings another thing of the grade, until all have had their turn.</summary>
+    /// <summary>The item of a grade that is sold this week. All have their turn before one comes again.</summary>
     private static int OfTheWeek(Call call, RankoinRow row)
     {
         var choices = Draws.Choices(call, (EPresentType)row.type, row.grade);

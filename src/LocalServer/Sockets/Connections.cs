@@ -1,18 +1,18 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The sockets of all players. A player has one connection to each server, and none outlives its session.</summary>
+/// <summary>The sockets of all players. Each player has one connection to each server, which ends with the session.</summary>
 internal sealed class Connections(TimeProvider clock)
 {
-    /// <summary>The number of packets that others see, such as lines and invitations, which a player may send at once; after that it is one a second.</summary>
+    /// <summary>How many packets that others see, such as lines and invitations, a player may send at once. After that it is one a second.</summary>
     private const int MostLines = 20;
 
-    /// <summary>Players who are remembered before all are forgotten.</summary>
+    /// <summary>How many players are remembered. When there are more, all are forgotten.</summary>
     private const int MostKnown = 100_000;
 
     private readonly Lock turn = new();
     private readonly Dictionary<(long Player, Type Server), SocketClient> clients = [];
 
-    /// <summary>They outlast the connections, or whoever hangs up could go on at once.</summary>
+    /// <summary>What each player may still send to others. Kept after the connection ends, or players could disconnect to go on at once.</summary>
     private readonly Dictionary<(long Player, Type Server), Allowance> lines = [];
 
     /// <summary>Adds a connection and returns the one it replaces, which the caller must end.</summary>
@@ -35,7 +35,7 @@ internal sealed class Connections(TimeProvider clock)
         }
     }
 
-    /// <summary>How much a player may say to others over a server.</summary>
+    /// <summary>The allowance for what a player sends to others over a server.</summary>
     public Allowance LinesOf(SocketClient client)
     {
         lock (turn)
@@ -46,7 +46,7 @@ internal sealed class Connections(TimeProvider clock)
         }
     }
 
-    /// <summary>Ends all connections, once everybody has heard what was still to be said.</summary>
+    /// <summary>Ends all connections once everything that waits has been sent.</summary>
     public void EndAll()
     {
         SocketClient[] all;

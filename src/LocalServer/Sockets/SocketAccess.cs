@@ -15,6 +15,6 @@ internal static class SocketAccess
             : $"{host}:{port}";
     }
 
-    /// <summary>The address of another port of this server, for the client that asks.</summary>
+    /// <summary>The address of another port of this server, for the client of a request.</summary>
     public static string AddressOf(this Call call, int port) => call.World.AddressOf(port, call.Host);
 }

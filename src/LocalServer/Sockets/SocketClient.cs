@@ -6,10 +6,7 @@ using Microsoft.AspNetCore.Connections;
 
 namespace GameLib.LocalServer;
 
-/// <summary>
-/// One connection to a socket server: frames, the session, and the pings. Who the client is comes from the session alone,
-/// never from its packets.
-/// </summary>
+/// <summary>A connection to a socket server, with its frames, session and pings. The client is identified by the session alone, never by its packets.</summary>
 internal abstract class SocketClient(ServerWorld world, ConnectionContext connection, PacketIndex packets)
 {
     private const int Accepted = 0, Refused = -2;
@@ -20,27 +17,24 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
     /// <summary>Packets that a client may send at once, and per second: more than any play needs.</summary>
     private const int Burst = 200, PerSecond = 50;
 
-    /// <summary>A connection that has no session after so many ticks is closed.</summary>
+    /// <summary>After how many ticks a connection without a session is closed.</summary>
     private const int UntilSession = 20;
 
-    /// <summary>
-    /// Patience is counted in ticks. While the machine stands still there are none, however long it takes, and what the
-    /// clients say meanwhile waits to be read.
-    /// </summary>
+    /// <summary>The unit in which silence is counted. A machine that stands still has no ticks, while its clients' packets wait to be read.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1);
 
-    /// <summary>How long a client that is hung up on may take to hear the rest.</summary>
+    /// <summary>How long a disconnected client may take to read the remaining packets.</summary>
     private static readonly TimeSpan farewell = TimeSpan.FromSeconds(10);
 
     private readonly Channel<byte[]> outgoing = Channel.CreateBounded<byte[]>(MostWaiting);
 
-    /// <summary>Held while a packet is taken and while the connection ends, so that nothing is taken after the end.</summary>
+    /// <summary>Locked while a packet is handled and while the connection ends, so that nothing is handled after the end.</summary>
     private readonly Lock turn = new();
 
     private bool isOver;
     private int ticks, heardAt;
 
-    /// <summary>This machine, as the player's game reaches it.</summary>
+    /// <summary>The name or address under which the player's game reaches this machine.</summary>
     private string host = "";
 
     private readonly Allowance allowance = new(world.Clock, Burst, PerSecond);
@@ -58,7 +52,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
 
     protected ServerWorld World => world;
 
-    /// <summary>For how many ticks a client may be silent before others stop waiting for it.</summary>
+    /// <summary>After how many silent ticks other players stop waiting for a client.</summary>
     protected virtual int LongestSilence => int.MaxValue;
 
     public async Task Run()
@@ -86,7 +80,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
         }
     }
 
-    /// <summary>Sends without waiting.</summary>
+    /// <summary>Queues a packet without waiting.</summary>
     public void Send<T>(T packet) where T : IChatActPacket => SendFrame(SocketFrame.Of(packet));
 
     /// <inheritdoc cref="Send"/>
@@ -95,10 +89,10 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
         if (!outgoing.Writer.TryWrite(frame)) connection.Abort();
     }
 
-    /// <summary>Whether the client may send something that others see. Counts it as sent.</summary>
+    /// <summary>Counts something that others see. Returns false when the client has sent too much.</summary>
     public bool TrySpeak() => world.Connections.LinesOf(this).Take();
 
-    /// <summary>Takes nothing more from the client, sends what waits, then hangs up.</summary>
+    /// <summary>Ignores further packets, sends what waits, then disconnects.</summary>
     public void End()
     {
         lock (turn)
@@ -125,28 +119,31 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
     /// <summary>The address of another port of this server, as this client reaches it.</summary>
     public string AddressOf(int port) => World.AddressOf(port, host);
 
-    /// <summary>Runs when the session has been accepted.</summary>
+    /// <summary>Called when the session has been accepted.</summary>
     protected abstract void Join();
 
-    /// <summary>Handles a packet; false when it is not valid now.</summary>
+    /// <summary>Handles a packet. Returns false when it is not valid now.</summary>
     protected abstract bool Take(IChatActPacket packet);
 
-    /// <summary>Runs when the connection has ended.</summary>
+    /// <summary>Called when the connection has ended.</summary>
     protected abstract void Leave();
 
-    /// <summary>Tells the game that somebody else signed in. Of its connections one has to.</summary>
+    /// <summary>Tells the game that somebody else signed in, over the one connection that is meant for it.</summary>
     public virtual void TellReplaced()
     {
     }
 
-    /// <summary>Without this, a client that doesn't read would keep its connection for ever.</summary>
+    /// <summary>Closes the socket after a while, as a client that doesn't read would otherwise keep it for ever.</summary>
     private async Task HangUp()
     {
         await Task.Delay(farewell);
         connection.Abort();
     }
 
-    /// <summary>On a busy machine ticks are left out. If they came later, all at once, everybody would seem to have been silent.</summary>
+    /// <summary>
+    /// Counts the ticks. Those that a busy machine misses are left out: if they came later, all at once, every client would seem to have
+    /// been silent.
+    /// </summary>
     private async Task Count(PeriodicTimer clock)
     {
         while (await clock.WaitForNextTickAsync()) Tick();
@@ -184,7 +181,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
         }
     }
 
-    /// <summary>False after a fault of the server's own, which must not pass for a lost connection.</summary>
+    /// <summary>Handles a packet. Returns false after a fault of the server's own, which must not look like a lost connection.</summary>
     private bool TryAnswer(IChatActPacket packet)
     {
         try
@@ -217,7 +214,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
     {
         if (Player != 0) return false;
         Token = token;
-        // In one transaction: a session that ends at the same time either refuses the connection or finds and ends it.
+        // All in one transaction: a session that ends at the same time either refuses the connection or finds and ends it.
         var last = world.Store.Transact(() =>
         {
             (Player, Nick, Grade, host) = world.Store.Row(
@@ -225,7 +222,7 @@ internal abstract class SocketClient(ServerWorld world, ConnectionContext connec
                 static row => (row.GetInt64(0), row.GetString(1), (ushort)row.GetInt32(2), row.GetString(3)), (0, "", (ushort)0, ""));
             return Player != 0 ? world.Connections.Add(this) : null;
         });
-        // Sessions of older servers have none.
+        // Sessions of older servers have no host.
         if (host.Length == 0 && connection.LocalEndPoint is IPEndPoint own) host = own.Address.ToString();
         last?.End();
         Send(new AckSession(Player != 0 ? (sbyte)Accepted : (sbyte)Refused));

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>The earnings of a cleared play: a basic sum, and what dances, grade and collections add to it.</summary>
 internal readonly record struct Earnings(int Den, int MotionDen, int GradeDen, int Exp, int BonusExp)
 {
-    /// <summary>Books and tells what a clear with so many stars earns.</summary>
+    /// <summary>Books the earnings of a play that was cleared with some stars, and returns them.</summary>
     public static Earnings Book(Call call, EndedPlay play, int stars, int difficulty, int leastExp = 0)
     {
         if (!play.IsPaid) return default;

@@ -51,7 +51,7 @@ internal static class EventTowerRequests
         var row = Rows(call).Find(row => row.index == request.evNo);
         Refusal.Unless(row.index != 0, ApiError.StageNotOpen);
         Refusal.Unless(OpenUntil(call, row) > call.Now, ApiError.TooLate);
-        // The clients count one ticket for every stage, and none of a new day's.
+        // Clients subtract one ticket for each stage, and don't know of a new day's tickets.
         call.IsMisleading = FillTickets(call);
         call.Pay(EPresentType.EVENT_TICKET, 1);
         call.Count(EMissionType.ChallengeEventStage, 1);
@@ -96,7 +96,7 @@ internal static class EventTowerRequests
         return new() { time = offer.Added, add = offer.Added, bomb = offer.Bombs };
     }
 
-    /// <summary>Tickets are filled up once a day, never taken away.</summary>
+    /// <summary>Fills up the player's tickets once a day, and never takes any.</summary>
     /// <returns>Whether there are more of them now.</returns>
     private static bool FillTickets(Call call)
     {
@@ -106,7 +106,7 @@ internal static class EventTowerRequests
         return missing > 0;
     }
 
-    /// <summary>Challenges last a week, daily stages their day of the week, and anniversaries a season.</summary>
+    /// <summary>When a stage closes: challenges last a week, daily stages their day of the week, and anniversaries a season.</summary>
     private static long OpenUntil(Call call, SEventStageInfo row)
     {
         var weekday = ((int)call.Today().DayOfWeek + 6) % 7 + 1;

@@ -1,8 +1,8 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// How far the wins of a player run ahead of the time that they take others. A changed game could win every few seconds, all night; no hand
-/// keeps up such a pace for long.
+/// How far a player's wins are ahead of the time that they take others. A manipulated game could win every few seconds, all night, which
+/// nobody can keep up for long.
 /// </summary>
 /// <param name="At">When the last win was counted, in seconds since 1970.</param>
 /// <param name="Seconds">The lead that was left then.</param>
@@ -10,14 +10,14 @@ internal sealed record Lead(long At, int Seconds)
 {
     private const string Name = "lead";
 
-    /// <summary>What is won beyond that earns nothing.</summary>
+    /// <summary>The longest lead in seconds. Wins beyond it earn nothing.</summary>
     private const int MostSeconds = 20 * 60;
 
-    /// <summary>What an average win takes: so many times the soonest one that is known, and the seconds from its end to the next play.</summary>
+    /// <summary>How long an average win takes, as a multiple of the shortest known one. The time until the next play is added.</summary>
     private const float TimesBest = 1.5f;
     private const int BetweenSeconds = 15;
 
-    /// <summary>Counts a won play of a level; false when it is one too many.</summary>
+    /// <summary>Counts a won play of a level. Returns false when it earns nothing.</summary>
     public static bool Take(Call call, int level)
     {
         if (!call.World.IsShared) return true;

@@ -8,7 +8,7 @@ internal static class LicenseRequests
 {
     private const string Name = "license";
 
-    /// <param name="Stage">The next one to clear, counted over all phases.</param>
+    /// <param name="Stage">The next stage to clear, counted over all phases.</param>
     private sealed record Progress(int Stage, bool Paid);
 
     private readonly record struct State(int Target, int Phase, int Stage, bool Paid, bool IsPossible);

@@ -1,11 +1,11 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Counts how often a player lost each stage since it was last won. Who loses again and again gets easier plays.</summary>
+/// <summary>Counts how often a player lost each stage since the last win. After several losses the plays get easier.</summary>
 internal static class Losses
 {
     private const string Name = "losses";
 
-    /// <summary>In a row, before help comes.</summary>
+    /// <summary>After how many losses in a row help comes.</summary>
     private const int Enough = 3;
 
     /// <summary>Counts the open play as lost, once, however often the player goes on with it.</summary>
@@ -24,7 +24,7 @@ internal static class Losses
         if (losses.Remove(stage)) call.SetNote(Name, losses);
     }
 
-    /// <summary>Tells of any stage whether it is easier now, with a 1.</summary>
+    /// <summary>Tells for each stage whether it is easier now: 1 for yes.</summary>
     public static Func<int, int> Help(Call call)
     {
         var losses = Of(call);

@@ -2,12 +2,15 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A season of stages from the chapter map: one of each chapter, and each under a rule of its own.</summary>
+/// <summary>A season of stages from the chapter map, one from each chapter and each with a rule of its own.</summary>
 internal static class MasterChallenge
 {
     private const int StagesOfASeason = 100;
 
-    /// <summary>Until then, seasons that followed each other drew related stages. They keep them, with the results of their players.</summary>
+    /// <summary>
+    /// The last season whose stages were drawn in the old way, which gave similar ones in a row. It and earlier ones keep them, as players
+    /// have results there.
+    /// </summary>
     private const int LastRelated = 202612;
 
     public static int Bundle(Call call)
@@ -16,13 +19,13 @@ internal static class MasterChallenge
         return season.Year * 100 + season.Month;
     }
 
-    /// <summary>The number under which plays and results of a season's stage are kept.</summary>
+    /// <summary>The number under which a season's plays and results of a stage are kept.</summary>
     public static int NumberOf(int bundle, int stage) => bundle * StagesOfASeason + stage;
 
-    /// <summary>The stage of the chapter map behind such a number.</summary>
+    /// <summary>The stage of the chapter map for a number that <see cref="NumberOf"/> has returned.</summary>
     public static int LevelOf(Call call, int number) => Stages(call, number / StagesOfASeason)[number % StagesOfASeason - 1].stage;
 
-    /// <summary>The same for everybody through a season; harder ones come later.</summary>
+    /// <summary>The season's stages, which are the same for everybody. Harder ones come later.</summary>
     public static List<SMasterStage> Stages(Call call, int bundle)
     {
         var luck = bundle <= LastRelated ? new Random(bundle) : Chance.Of(bundle);

@@ -11,7 +11,7 @@ internal static class MasterToken
 
     public static int LastStage(Call call) => call.Rules.Stages.Keys.Max();
 
-    /// <summary>Gives the token to whoever clears the game's last stage. Tells how many have it then, or 0.</summary>
+    /// <summary>Gives the token to a player who clears the game's last stage. Returns how many have it then, or 0.</summary>
     public static long Attain(Call call, int stage)
     {
         if (stage != LastStage(call)) return 0;

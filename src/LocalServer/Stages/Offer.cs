@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The offer to go on with a lost play: its yield and its price.</summary>
+/// <summary>The offer to continue a lost play: its yield and its price.</summary>
 /// <param name="Count">How often the play would then have been continued.</param>
 /// <param name="Price">In rubies, without a sale.</param>
 /// <param name="Sale">In percent; 0 for none.</param>
@@ -11,13 +11,13 @@ namespace GameLib.LocalServer;
 /// <param name="ByFilm">1 when a video advert can pay for it now.</param>
 internal sealed record Offer(int Count, int Price, int Sale, int Added, List<int> Bombs, int ByFilm)
 {
-    /// <summary>The bombs get better with each time. The game's window shows two kinds.</summary>
+    /// <summary>The bombs of each further continue, which get better. The game's window shows two kinds.</summary>
     private static readonly int[][] bombs = [[0, 0, 0, 0], [1, 1, 0, 0], [0, 2, 1, 0], [0, 2, 2, 0], [0, 0, 3, 1]];
 
     public static Offer Of(Call call, PlayMode mode, int stage, int continues)
     {
         var (economy, level) = (call.Rules.Economy, Plays.LevelOf(call, mode, stage));
-        // An easier board alone doesn't bring slow hands past a clock.
+        // Slow players need more time, as an easier board alone doesn't help them against a clock.
         var isFree = continues == 0 && mode == PlayMode.Stage && call.Rules.IsTimed(level) && Losses.Help(call)(stage) == 1;
         return new Offer(
             continues + 1,

@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The play that a player has open, from its beginning to a clear or to giving up.</summary>
+/// <summary>The play that a player has open, from its beginning until it is cleared or given up.</summary>
 internal static class Plays
 {
     /// <summary>Opens a play in place of any that was left open, and returns its key.</summary>
@@ -15,7 +15,7 @@ internal static class Plays
         return key;
     }
 
-    /// <summary>Refuses unless this very play is open.</summary>
+    /// <summary>Refuses unless the play with this key is open.</summary>
     public static void Check(Call call, PlayMode mode, int stage, string key) =>
         Refusal.Unless(call.Store.Has($"SELECT 1 FROM play WHERE sn = {call.Player} AND mode = {(int)mode} AND stage = {stage} AND key = {key}"));
 
@@ -39,7 +39,7 @@ internal static class Plays
         return play with { IsPaid = Lead.Take(call, level) };
     }
 
-    /// <summary>Offers to go on with the open play of a kind. Each time costs more.</summary>
+    /// <summary>Offers to continue the open play of a kind, at a price that rises.</summary>
     public static Offer Fail(Call call, PlayMode mode)
     {
         var open = call.Store.Row(
@@ -50,7 +50,7 @@ internal static class Plays
         return Offer.Of(call, mode, open.Stage, open.Continues);
     }
 
-    /// <summary>Sells what was offered, at the offered price, whatever price the client names.</summary>
+    /// <summary>Sells the offered continue at the offered price, whatever price the client names.</summary>
     public static Offer Continue(Call call, PlayMode mode, int stage, string key, bool byFilm)
     {
         Check(call, mode, stage, key);
@@ -89,11 +89,11 @@ internal static class Plays
         return isFirst;
     }
 
-    /// <summary>The best of a stage. On a shared server residents only take the places that players leave.</summary>
+    /// <summary>The best results of a stage. On a shared server residents only take the places that players leave.</summary>
     public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage)
     {
         if (!call.World.IsShared) return Of($"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {SPuzzleRank.Shown}");
-        // A query for both kinds would read all records.
+        // One query for both kinds would read all records.
         var ranks = ((int[])[0, 1]).SelectMany(resident => Of(
             $"""
             SELECT sn, score FROM record JOIN player USING (sn) WHERE mode = {(int)mode} AND stage = {stage} AND resident = {resident}

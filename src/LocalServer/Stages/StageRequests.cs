@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The stages of the chapter map.</summary>
+/// <summary>Plays of the chapter map's stages.</summary>
 internal static class StageRequests
 {
     private const string ChapterReward = "chapter";
@@ -92,7 +92,7 @@ internal static class StageRequests
         Losses.Forget(call, request.stage);
         if (call.Rules.IsBattle(request.stage)) call.Count(EMissionType.NpcBattleWin, 1);
         call.CountTimedClear(request.stage);
-        // The first win lifts a beginner to the second level, and so to the first exam.
+        // The first win brings a beginner to the second level, and so to the first exam.
         var leastExp = isFirst && request.stage == 1 ? call.Rules.Rows<SLevelExp>("playerlevel.tableLevelExp").Find(static row => row.level == 2).exp : 0;
         var earned = Earnings.Book(call, play, stars, stage.difficulty, leastExp);
         return new()

@@ -5,8 +5,8 @@ using SQLitePCL;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// How many changes a database has had: the number stands in it, and in a small file beside it. The newest changes lie in a log until they are moved into
-/// the database's own file, and SQLite passes over whatever is damaged there without a word.
+/// Counts the changes of a database, in the file itself and in a small one beside it. SQLite keeps the newest changes in a log at first,
+/// and silently skips what is damaged there: the two numbers reveal it.
 /// </summary>
 internal sealed class ChangeCount(string file) : IDisposable
 {
@@ -16,7 +16,7 @@ internal sealed class ChangeCount(string file) : IDisposable
 
     private SafeFileHandle? beside;
 
-    /// <summary>Takes note of a change that is written.</summary>
+    /// <summary>Stores the number of changes in the small file, after a change was written.</summary>
     public void Note(long count)
     {
         try
@@ -37,10 +37,13 @@ internal sealed class ChangeCount(string file) : IDisposable
         if (File.Exists(file + Ending) && !File.Exists(file + Log)) File.Delete(file + Ending);
     }
 
-    /// <summary>Whether changes were lost with the log. A log that is older than the database's own file is removed, as its pages would cover newer ones.</summary>
+    /// <summary>
+    /// Whether changes were lost with the log. Deletes a log that is older than the database's own file, as its pages would replace newer
+    /// ones.
+    /// </summary>
     public static bool HasLost(string file)
     {
-        // Another game may be writing: what it has noted by now, the database knows.
+        // Another game may be writing. The database knows of every change that it has noted by now.
         var expected = Noted(file);
         if (expected == 0 || Read(file, isAlone: false) is not { } known || known >= expected) return false;
         var moved = Read(file, isAlone: true) ?? 0;
@@ -58,8 +61,8 @@ internal sealed class ChangeCount(string file) : IDisposable
         return RandomAccess.Read(beside, count, 0) == count.Length ? BitConverter.ToInt64(count) : 0;
     }
 
-    /// <summary>Changes nothing. Null when it can't be read.</summary>
-    /// <param name="isAlone">Without its log.</param>
+    /// <summary>Reads the number of changes without writing anything; null when it can't be read.</summary>
+    /// <param name="isAlone">Whether to ignore the log.</param>
     private static long? Read(string file, bool isAlone)
     {
         var source = isAlone ? $"{new Uri(Path.GetFullPath(file)).AbsoluteUri}?immutable=1" : file;
@@ -67,7 +70,7 @@ internal sealed class ChangeCount(string file) : IDisposable
         try
         {
             database.Open();
-            // Closing would move the log's pages.
+            // Closing the connection would merge the log into the file.
             raw.sqlite3_db_config(database.Handle, raw.SQLITE_DBCONFIG_NO_CKPT_ON_CLOSE, 1, out _);
             using var question = database.CreateCommand();
             question.CommandText = "SELECT count FROM changes";
@@ -75,7 +78,7 @@ internal sealed class ChangeCount(string file) : IDisposable
         }
         catch (SqliteException e)
         {
-            // One that is new, or from before changes were counted, has no such table.
+            // A new file, or one from before changes were counted, has no such table.
             return e.SqliteErrorCode == raw.SQLITE_ERROR ? 0 : null;
         }
     }

@@ -8,14 +8,14 @@ using SQLitePCL;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Everything that must last, in one file. Actions run one after another, each in a transaction of its own:
-/// it is kept whole or leaves no trace, also when the program is killed in the middle.
+/// A single file with everything that must last. Actions run one after another, each in its own transaction, which is kept whole or leaves
+/// no trace, even if the program is killed in the middle.
 /// </summary>
 internal sealed class Database : IDisposable
 {
     private static readonly string[] valueNames = [.. Enumerable.Range(0, 64).Select(i => string.Create(CultureInfo.InvariantCulture, $"$v{i}"))];
 
-    /// <summary>A question to <see cref="Control"/>.</summary>
+    /// <summary>Asks whether the file was moved or deleted, see <see cref="Control"/>.</summary>
     private const int HasMoved = 20;
 
     private readonly Lock turn = new();
@@ -48,14 +48,14 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>A connection that only reads, beside the one that writes.</summary>
+    /// <summary>Opens a second connection, which only reads.</summary>
     private Database(SqliteConnection reader)
     {
         (connection, begin) = (reader, "BEGIN");
         connection.Open();
     }
 
-    /// <summary>Reads without waiting for actions that are under way. What they have not finished isn't seen.</summary>
+    /// <summary>Reads without waiting for running actions, whose changes aren't seen yet.</summary>
     public T Look<T>(Func<Database, T> read)
     {
         if (!readers.TryTake(out var reader))
@@ -99,13 +99,13 @@ internal sealed class Database : IDisposable
         }
     }
 
-    /// <summary>Lets statements call a function by its name.</summary>
+    /// <summary>Lets SQL call a function by its name.</summary>
     public void Define<TFirst, TSecond, TResult>(string name, Func<TFirst, TSecond, TResult> function) => connection.CreateFunction(name, function);
 
     /// <summary>Returns how many rows changed.</summary>
     public int Run(Sql sql) => Prepare(sql).ExecuteNonQuery();
 
-    /// <summary>Runs fixed statements, several at a time if need be.</summary>
+    /// <summary>Runs fixed SQL, which may have several statements.</summary>
     public void Run(string script)
     {
         if (!commands.TryGetValue(script, out var command))
@@ -137,10 +137,10 @@ internal sealed class Database : IDisposable
 
     public string? Text(Sql sql) => Prepare(sql).ExecuteScalar() as string;
 
-    /// <summary>The number of the state of the game that keeps the file; 0 in the oldest ones.</summary>
+    /// <summary>The schema number of the game that has written the file; 0 in the oldest ones.</summary>
     public int State => (int)Number($"PRAGMA user_version");
 
-    /// <summary>How many rows were ever changed: two equal numbers mean that nothing was written in between.</summary>
+    /// <summary>How many rows were ever changed. Two equal numbers mean that nothing was written in between.</summary>
     internal int Changes => raw.sqlite3_total_changes(connection.Handle);
 
     /// <summary>Every statement that has run so far.</summary>
@@ -172,7 +172,7 @@ internal sealed class Database : IDisposable
             var isGone = connection.State == ConnectionState.Open && IsFileGone;
             foreach (var command in commands.Values) command.Dispose();
             connection.Dispose();
-            // The log of a deleted file stays, and would spoil an older one that is put in its place.
+            // The log of a deleted file stays, and would damage an older copy that is put in its place.
             foreach (var part in (string[])["-wal", "-shm"])
             {
                 if (isGone && File.Exists(connection.DataSource + part))
@@ -197,15 +197,15 @@ internal sealed class Database : IDisposable
         using var source = Connect(connection.DataSource, SqliteOpenMode.ReadWrite);
         source.Open();
         source.BackupDatabase(copy);
-        // Whoever loses the log file beside the database loses nothing older than this.
+        // Moves the log into the file itself, so that losing the log loses nothing older than this copy.
         using var checkpoint = source.CreateCommand();
         checkpoint.CommandText = "PRAGMA wal_checkpoint(PASSIVE)";
         checkpoint.ExecuteNonQuery();
     }
 
     /// <summary>
-    /// Whether somebody has deleted the file or its log, or put another one in its place. Until the server ends, this connection still has all of it,
-    /// and new ones would find nothing. Once closed, it counts as gone, also where the next server has opened the file.
+    /// Whether the file or its log was deleted or replaced. This connection still has all data until the server ends, but new ones would
+    /// find nothing. After closing it is true, even if the next server has opened the file.
     /// </summary>
     private bool IsFileGone =>
         !File.Exists(connection.DataSource + "-wal") || !File.Exists(connection.DataSource)
@@ -216,7 +216,7 @@ internal sealed class Database : IDisposable
     private static SqliteConnection Connect(string file, SqliteOpenMode mode = SqliteOpenMode.ReadWriteCreate) =>
         new(new SqliteConnectionStringBuilder { DataSource = file, Mode = mode, Pooling = false }.ToString());
 
-    /// <summary>The file can only be read by this user: it holds what opens the players' accounts.</summary>
+    /// <summary>Makes the file readable for this user only, as it holds the keys to the players' accounts.</summary>
     private static void CreatePrivate(string file)
     {
         var options = new FileStreamOptions { Mode = FileMode.CreateNew, Access = FileAccess.Write };
@@ -224,18 +224,18 @@ internal sealed class Database : IDisposable
         new FileStream(file, options).Dispose();
     }
 
-    /// <summary>SQLite notices damage in the middle of a file only when it reads that part.</summary>
+    /// <summary>Reads the whole file, as SQLite notices damage in the middle only when it gets there.</summary>
     private void Check()
     {
         var fault = Text($"PRAGMA integrity_check(1)");
         if (fault != "ok") throw new SqliteException(fault, raw.SQLITE_CORRUPT);
     }
 
-    /// <summary>Asks about the open file itself. Not every system can tell.</summary>
+    /// <summary>Asks SQLite about the open file itself. Not every system can answer.</summary>
     [DllImport("e_sqlite3", EntryPoint = "sqlite3_file_control")]
     private static extern int Control(sqlite3 connection, string? name, int question, out int answer);
 
-    /// <summary>Returning the number with the change would take far longer than to ask for it.</summary>
+    /// <summary>Counts a change of the file. Returning the number with each change would take far longer than to ask for it.</summary>
     private long CountChange()
     {
         Run("INSERT INTO changes VALUES (1, 1) ON CONFLICT (id) DO UPDATE SET count = count + 1");

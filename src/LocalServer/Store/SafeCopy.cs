@@ -3,20 +3,23 @@ using SQLitePCL;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A second file beside the server's own, as it was when it was last found whole. A damaged one is put aside, and the copy takes its place.</summary>
+/// <summary>
+/// A second file beside the server's own, copied when that was last found whole. If the file is damaged, it is put aside, and the copy
+/// takes its place.
+/// </summary>
 internal static class SafeCopy
 {
     private const string Good = ".good", Unfinished = ".copying", Turn = ".copying.lock", Damaged = ".damaged";
 
     private static readonly string[] parts = ["", "-wal", "-shm", ChangeCount.Ending];
 
-    /// <summary>Whether players are kept there. A lost file comes back from its copy.</summary>
+    /// <summary>Whether there is a file with players, or a copy from which it can be restored.</summary>
     public static bool Exists(string file) => File.Exists(file) || File.Exists(file + Good);
 
-    /// <summary>Whether a newer game has written what would be opened. Changes nothing.</summary>
+    /// <summary>Whether a newer game has written the file that would be opened. Changes nothing.</summary>
     public static bool IsNewer(string file) => SavedState.IsNewer(IsLost(file) ? file + Good : file);
 
-    /// <param name="loss">What had to be given up; null when the file is whole.</param>
+    /// <param name="loss">What was lost; null when the file is whole.</param>
     public static Database Open(string file, Action<string> log, out Loss? loss)
     {
         loss = null;
@@ -36,7 +39,7 @@ internal static class SafeCopy
         PutAside(file);
         if (File.Exists(file + Good))
         {
-            // A copy that is cut off must not pass for the file at the next start.
+            // A copy that was cut off must not pass for the file at the next start.
             File.Copy(file + Good, file + Unfinished, overwrite: true);
             File.Move(file + Unfinished, file);
             if (TryOpen(file, log) is { } older)
@@ -52,12 +55,12 @@ internal static class SafeCopy
         return new Database(file);
     }
 
-    /// <summary>Renews the copy, unless the file was damaged meanwhile. A stop in the middle leaves the old one.</summary>
+    /// <summary>Renews the copy, unless the file was damaged meanwhile. If the program ends in the middle, the old copy stays.</summary>
     public static void Renew(Database database, string file)
     {
-        // Somebody may have removed the folder, too.
+        // The folder may be gone, too.
         Directory.CreateDirectory(Path.GetDirectoryName(Path.GetFullPath(file))!);
-        // Of two games that share a file, the one that finds the other at it keeps its copy for later.
+        // Only one of several games on the same file can renew the copy at a time. For the others this throws, and they try again later.
         using var claim = new FileStream(file + Turn, FileMode.OpenOrCreate, FileAccess.Write, FileShare.None);
         try
         {
@@ -69,13 +72,13 @@ internal static class SafeCopy
         }
         catch
         {
-            // On a full disk it would take the place that players need.
+            // On a full disk the copy would take the space that players need.
             foreach (var part in parts) File.Delete(file + Unfinished + part);
             throw;
         }
     }
 
-    /// <summary>An empty file would be a valid database without anybody in it.</summary>
+    /// <summary>Whether the file is missing or empty. SQLite would open an empty file as a valid database without players.</summary>
     private static bool IsLost(string file) => File.Exists(file + Good) && new FileInfo(file) is not { Exists: true, Length: > 0 };
 
     private static Database? TryOpen(string file, Action<string> log)

@@ -3,8 +3,8 @@ using System.Buffers.Binary;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// The number of the state of the game that has written a database, read from the bytes themselves: SQLite would leave traces beside a file that it
-/// only looks into. Not for a file that this process has open, as closing it once gives up all locks on it.
+/// Reads the schema number of a database from its bytes, as SQLite would leave traces beside a file that it only reads. Not for a file that
+/// this process has open: closing it once releases all locks on it.
 /// </summary>
 internal static class SavedState
 {
@@ -20,7 +20,7 @@ internal static class SavedState
         {
             using var stream = new FileStream(file, FileMode.Open, FileAccess.Read, FileShare.ReadWrite | FileShare.Delete);
             Span<byte> head = stackalloc byte[HeadLength];
-            // A game that was killed in its first moments has left the number in the log. There, only SQLite finds it.
+            // A game that was killed in its first moments has left the number in the log, where only SQLite finds it.
             return stream.ReadAtLeast(head, HeadLength, throwOnEndOfStream: false) == HeadLength && head.StartsWith("SQLite format 3\0"u8)
                 ? BinaryPrimitives.ReadInt32BigEndian(head[NumberAt..])
                 : null;

@@ -2,16 +2,16 @@ using System.Globalization;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The tables. What only its owner ever asks for lives in "note" as one text each; what is searched or compared has columns.</summary>
+/// <summary>The tables. Data that only its owner reads lies in "note", each as one text; data that is searched or compared has columns.</summary>
 internal static class Schema
 {
-    /// <summary>Raised with every change here, and whenever older games would misread what is written: they leave such a file alone.</summary>
+    /// <summary>The number of this schema. Raise it with every change here, and whenever older games would misread the data: they refuse such a file.</summary>
     public const int State = 3;
 
     /// <summary>The notes of a player's wins and losses.</summary>
     public const string DuelRecord = "duel", BattleRecord = "royal";
 
-    /// <summary>Notes that the file is as this game keeps it.</summary>
+    /// <summary>Marks the file as written with this schema.</summary>
     public static readonly string Stamp = string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {State}");
 
     private const string Tables = """
@@ -103,14 +103,17 @@ internal static class Schema
         END;
         """;
 
-    /// <summary>What belongs to a player's record, and when a new value of a row is a change of it. Presents and hearts between friends are none.</summary>
+    /// <summary>
+    /// The tables and columns that belong to a player's record, with the condition under which a new value counts as a change. Presents and
+    /// hearts between friends don't.
+    /// </summary>
     private static readonly (string Table, string Differs)[] record =
     [
         ("stock", "new.amount <> old.amount"), ("belonging", "new.until <> old.until"), ("mission", "new.curr <> old.curr OR new.rewarded <> old.rewarded"),
         ("record", "new.star <> old.star OR new.score <> old.score"), ("claim", "false"), ("tie", "new.type <> old.type"),
     ];
 
-    /// <summary>Numbers the changes of every player's record, whoever makes them: games know by it how old an answer is.</summary>
+    /// <summary>Triggers that number the changes of every player's record. Games know by the number how old an answer is.</summary>
     private static string Numbering => string.Concat(record.Select(static one => $"""
         CREATE TRIGGER IF NOT EXISTS {one.Table}Added AFTER INSERT ON {one.Table} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
         CREATE TRIGGER IF NOT EXISTS {one.Table}Changed AFTER UPDATE ON {one.Table} WHEN {one.Differs} BEGIN UPDATE player SET changes = changes + 1 WHERE sn = new.sn; END;
@@ -124,10 +127,10 @@ internal static class Schema
     public static void Update(Database database) => database.Transact(() =>
     {
         var (state, isNew) = (database.State, !database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'player'"));
-        // Older files know one stake a player, whatever the match.
+        // Older files have one stake per player, whatever the match.
         if (database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'sn'") && !database.Has($"SELECT 1 FROM pragma_table_info('stake') WHERE name = 'match'"))
             database.Run($"ALTER TABLE stake RENAME TO formerStake");
-        // Older files leave the stakes of whoever leaves.
+        // Older files keep the stakes of players who have left.
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'forget' AND instr(sql, 'FROM stake') = 0")) database.Run("DROP TRIGGER forget");
         database.Run(Tables);
         if (database.Has($"SELECT 1 FROM sqlite_master WHERE name = 'formerStake'"))
@@ -146,7 +149,7 @@ internal static class Schema
                 """);
         }
         database.Run(Numbering);
-        // Older files hold points that residents had from the first minute of a week or season on.
+        // Older files hold points for residents, which are computed today.
         if (database.Has($"SELECT 1 FROM note WHERE sn = 0 AND name LIKE 'residents %'"))
         {
             database.Run("""
@@ -154,7 +157,7 @@ internal static class Schema
                 DELETE FROM note WHERE sn = 0 AND name LIKE 'residents %';
                 """);
         }
-        // Files from before there were numbers get theirs with the new names of their periods.
+        // Files from before there were schema numbers get theirs when their periods are renamed.
         if (isNew || state > 0 && state < State) database.Run(Stamp);
         return true;
     });

@@ -3,7 +3,7 @@ using System.Text;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A statement written as an interpolated text. What stands in braces travels as a value and never becomes part of the statement.</summary>
+/// <summary>An SQL statement written as an interpolated string. The values in braces are passed as parameters and never become part of the statement.</summary>
 [InterpolatedStringHandler]
 internal readonly struct Sql(int literalLength, int valueCount)
 {

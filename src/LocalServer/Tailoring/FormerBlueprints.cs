@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Blueprints of things that are no longer sewn. Whoever owned one gets the thing itself, also if it was in the making.</summary>
+/// <summary>Replaces blueprints of items that are no longer sewn by the items themselves, also those in the making.</summary>
 internal static class FormerBlueprints
 {
     public static void Exchange(Call call)

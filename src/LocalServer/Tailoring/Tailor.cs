@@ -8,10 +8,10 @@ internal static class Tailor
 {
     private const string Name = "tailor";
 
-    /// <param name="Lesson">Whether the tutorial made it, without materials.</param>
+    /// <param name="Lesson">Whether the tutorial made the garment, without materials.</param>
     public sealed record Making(int Room, int Blueprint, long Done, bool Lesson);
 
-    /// <summary>One that would take longer than it ever does was begun while the clock was ahead, and is done.</summary>
+    /// <summary>The garments in the making. One that would take longer than sewing ever does was begun while the clock was ahead, and is finished.</summary>
     public static List<Making> Makings(Call call) =>
     [
         .. (call.GetNote<List<Making>>(Name) ?? []).Select(making => call.HasCome(making.Done, LongestOf(call, making))
@@ -54,7 +54,7 @@ internal static class Tailor
     private static int LongestOf(Call call, Making making) =>
         making.Lesson ? call.Rules.Economy.TutorialTailorSeconds : Balance(call, "time", call.Rules.Parts.GetValueOrDefault(making.Blueprint - ItemNumber.BlueprintOffset));
 
-    /// <summary>When the next garment is done: -1 for none, 0 when one waits already.</summary>
+    /// <summary>When the next garment is finished, in seconds since 1970; -1 for none, 0 when one waits already.</summary>
     public static int NextDone(Call call)
     {
         var makings = Makings(call);

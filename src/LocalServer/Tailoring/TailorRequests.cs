@@ -76,7 +76,7 @@ internal static class TailorRequests
     private static FNetProtocol.AssemblyInstantFinish.Ack FinishNow(Call call, FNetProtocol.AssemblyInstantFinish.Req request)
     {
         var making = Tailor.Remove(call, request.slot);
-        // A garment that is finished by now costs nothing to complete.
+        // Completing a garment that is finished by now costs nothing.
         if (making.Done <= call.Now) return new() { obtains = Finish(call, making) };
         SObtain cost;
         if (call.Stock(EPresentType.INSTANT_COMPLETE) > 0)
@@ -89,7 +89,7 @@ internal static class TailorRequests
             var blocks = (int)((making.Done - call.Now) / InstantBlock) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks);
         }
-        // The price falls while the request is under way.
+        // The price falls while the request is on its way.
         Refusal.Unless(cost.giftValue <= request.price, ApiError.PriceChanged);
         call.Pay(cost.Kind, cost.giftValue);
         return new() { obtains = [cost, .. Finish(call, making)] };
@@ -135,7 +135,7 @@ internal static class TailorRequests
         }
         call.TakeOff(clothes);
 
-        // Two cuts anywhere, so that no colour gets more than the others.
+        // Two random cuts, so that no colour gets more than the others.
         var (one, other) = (call.World.Luck.Next(fabric + 1), call.World.Luck.Next(fabric + 1));
         var (red, blue) = (Math.Min(one, other), Math.Abs(one - other));
         SObtain[] fabrics = [new(EPresentType.FABRIC_RED, red), new(EPresentType.FABRIC_BLUE, blue), new(EPresentType.FABRIC_GREEN, fabric - red - blue)];

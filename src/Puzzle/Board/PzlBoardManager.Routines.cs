@@ -10,7 +10,7 @@ public partial class PzlBoardManager
         public void Dispose() => works.Remove(this);
     }
 
-    /// <summary>Counts as running until the result is disposed.</summary>
+    /// <summary>Registers work of the board, which counts as running until the result is disposed.</summary>
     public IDisposable BeginWork()
     {
         var work = new Work(works);

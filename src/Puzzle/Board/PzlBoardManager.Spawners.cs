@@ -53,7 +53,10 @@ public partial class PzlBoardManager
         }
     }
 
-    /// <summary>A colour that the goal doesn't ask for, as long as there is one. Without any other it would be no help.</summary>
+    /// <summary>
+    /// Draws the colour that easy plays leave out at first. Leaving out one that the goal asks for would be no help, so any other is
+    /// preferred.
+    /// </summary>
     private static EMatchType DrawIdleColour(MyPuzzleLevel level)
     {
         List<EMatchType> idle = level.missionBlockRmvGrp == EBlockRemovalGroup.Norms ? [.. level.basicSpawnTypes.Except(level.missionMatchTypes)] : [];

@@ -26,7 +26,7 @@ public readonly struct SFigureSpotData
             (false, false) => 0,
         };
         cells = new Cell[sizeX * sizeY];
-        // Along the figure first.
+        // The cells are listed along the figure's length first.
         for (var i = 0; i < cells.Length; i++)
             cells[i] = pos + (lies ? new Cell(i % sizeX, i / sizeX) : new Cell(i / sizeY, i % sizeY));
     }

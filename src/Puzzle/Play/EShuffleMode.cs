@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>The fates of a board without a move.</summary>
+/// <summary>What happens to a board without a possible move.</summary>
 public enum EShuffleMode
 {
     /// <summary>The board is dealt anew every time.</summary>

@@ -29,7 +29,7 @@ public record PlayRules
     /// <summary>Whether cells are taken from the board, one alert after another.</summary>
     public bool LosesCells { get; init; }
 
-    /// <summary>The limit of the play, and the fate of a board without a move; by default as the level says.</summary>
+    /// <summary>What limits the play; null when the level says it.</summary>
     public EGameMode? Limit { get; init; }
 
     public EShuffleMode? Shuffle { get; init; }

@@ -35,7 +35,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     /// <summary>The cells that can be hit while a target is awaited.</summary>
     public IReadOnlySet<Cell> targets => mskPosList_;
 
-    /// <summary>Gives them whenever they change: a rival's blocks may arrive meanwhile.</summary>
+    /// <summary>Publishes the cells that can be hit whenever they change, as a rival's blocks may arrive while the player aims.</summary>
     public Observable<IReadOnlySet<Cell>> Aims => aims;
 
     public EPuzzleItemType curItemType { get; private set; }
@@ -45,7 +45,10 @@ public sealed class PuzzleItemActuator : Component, IUpdated
 
     private bool IsInHand => currentState.Value == State.Waiting && !enableSpecifiedTargeting;
 
-    /// <summary>Whether the play may be lost without the item: the last move is made. One in hand keeps a called skill waiting, one that is called for comes after it.</summary>
+    /// <summary>
+    /// Whether the play may be lost without the item, because no moves are left. An item in hand isn't the last hope while a called skill
+    /// waits: the skill comes next.
+    /// </summary>
     private bool IsLastHope => PuzzleManager.instance is var play && play.NoMoreMoves()
         && (currentState.Value != State.Waiting || !play.perfSkillActuator_.isCalled.CurrentValue);
 
@@ -93,7 +96,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         return true;
     }
 
-    /// <summary>Puts it back for something else that the player does. As the last hope it stays in hand, or the play would be lost.</summary>
+    /// <summary>Puts the item back because the player does something else. If the play may be lost without it, the item stays in hand.</summary>
     public bool LayAside() => !IsLastHope && PutBack();
 
     public void TurnOn(EPuzzleItemType _item_type)
@@ -149,7 +152,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
         aims.Dispose();
     }
 
-    /// <summary>Whether other cells can be hit than a frame ago.</summary>
+    /// <summary>Looks for the cells that can be hit, and returns whether they have changed.</summary>
     private bool FindTargets()
     {
         (before, mskPosList_) = (mskPosList_, before);
@@ -225,7 +228,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     {
         var wasInProgress = currentState.Value == State.InProgress;
         currentState.Value = State.Idle;
-        // Only plays against time have it running, and none when the scene is left.
+        // The timer only runs in plays against time, and must not go on when the scene is being left.
         if (wasInProgress && Object.IsVisible && PuzzleManager.instance.gameMode == EGameMode.TimeLimit) PuzzleManager.instance.singleGameTimer.ResumeTimer();
     }
 

@@ -43,7 +43,7 @@ public partial class PuzzleManager
         yield return Wait.Seconds(FREEZING_TIME_LIMIT);
         KeepHoles();
         curScore.Value = (int)(curScore.Value * FreezePenalty);
-        // The next turn is not blamed for it.
+        // Otherwise the loss would count against the next turn's score.
         lastScore = curScore.Value;
         if (kind.IsUnderAttack)
             PzlBoardManager.instance.DestroyAllImpediments();

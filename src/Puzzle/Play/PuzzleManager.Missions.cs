@@ -8,8 +8,11 @@ public partial class PuzzleManager
     /// <summary>Mission blocks count only between the intro and the end.</summary>
     private bool missionCheckEnabled_;
 
-    /// <summary>How many entries of the removed blocks' list have been checked, and how many of them were mission blocks.</summary>
-    private int countedBlocks, countedMissionBlocks;
+    /// <summary>How many entries of the removed blocks' list have been checked for mission blocks.</summary>
+    private int countedBlocks;
+
+    /// <summary>How many mission blocks were found among the checked entries of the removed blocks' list.</summary>
+    private int countedMissionBlocks;
 
     /// <summary>How many blocks to remove, or the number of the opponent.</summary>
     public int msnTargetValue { get; private set; }
@@ -20,7 +23,7 @@ public partial class PuzzleManager
     /// <summary>Whether the play is won, though its last blocks may still fall, or its bonus isn't over.</summary>
     public bool IsWon => state.CurrentValue is EPuzzleState.Clear or EPuzzleState.Bonus || missionCheckEnabled_ && CheckMissionClear() || IsScoreSafe && IsWonOnPoints;
 
-    /// <summary>Whether the score counts as it stands: the time is up, and no board without a move takes its share.</summary>
+    /// <summary>Whether the score can't fall any more: the time is up, and no frozen board is about to cost a share of it.</summary>
     public bool IsScoreSafe => missionCheckEnabled_ && NoMoreTime() && state.CurrentValue is not (EPuzzleState.Intro or EPuzzleState.Freeze);
 
     private bool IsWonOnPoints => MyPuzzleLevel.instance.missionType == EPuzzleMissionType.NpcBattle && curScore.Value >= setup.Stars.One;

@@ -3,8 +3,8 @@ using R3;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// The states of a play. One routine does the work of the present state, and each change of state starts it anew. Who
-/// follows <see cref="state"/> may change it again at once.
+/// The states of a play. One routine does the work of the present state, and each change of state starts it anew. Subscribers of
+/// <see cref="state"/> may change it again at once.
 /// </summary>
 public partial class PuzzleManager
 {
@@ -46,15 +46,15 @@ public partial class PuzzleManager
     }
 
     /// <summary>
-    /// Said by the screens when a state that is only shown has been seen. The play knows what follows, and begins it in
-    /// its next frame, so that no overlay's length touches what happens then.
+    /// Called by the screens when they have finished showing a state, such as the intro. The play begins the state that follows in its next
+    /// frame, so that the length of an overlay doesn't affect what happens then.
     /// </summary>
     public void GoOnFrom(EPuzzleState shown) => seenState = shown;
 
     private void LeaveSeenState()
     {
         var seen = seenState;
-        // Whoever hears of the next state may have nothing to show, and say so at once.
+        // Cleared first, since a screen that has nothing to show for the next state may report that at once.
         seenState = EPuzzleState.None;
         if (seen != state.CurrentValue) return;
         SetState(seen switch
@@ -66,10 +66,7 @@ public partial class PuzzleManager
         });
     }
 
-    /// <summary>
-    /// Has the resting board searched for a move again, once nothing that comes first is left to decide; call it when something
-    /// has changed the board.
-    /// </summary>
+    /// <summary>Has the board searched for a possible move again as soon as it rests. Call it when something has changed the board.</summary>
     public void HandleFrozen() => needToCheckFrozen = true;
 
     public bool CheckBoardFrozen()
@@ -133,7 +130,7 @@ public partial class PuzzleManager
     private void SetUpPlay()
     {
         var level = MyPuzzleLevel.instance;
-        // The first blocks read its state, so this comes before they are made.
+        // The first blocks read the state of dance time, so it is set before they are made.
         if (kind.HasDanceTime && levelId.Value != ShowStage) danceActuator_.On();
         else danceActuator_.Off();
         danceActuator_.DealsCards = setup.HasChanceCards;
@@ -222,7 +219,7 @@ public partial class PuzzleManager
         if (state.CurrentValue != EPuzzleState.Idle) return;
         if (CheckGameOver(out var next))
         {
-            // The bombs of a skill that was used in time still count, and so does the ride that follows the last move.
+            // The bombs of a skill that was used in time still count, and so does the rail step that follows the last move.
             if (HasSettled()) SetState(next);
         }
         else if (CheckMissionClear())
@@ -239,7 +236,10 @@ public partial class PuzzleManager
         }
     }
 
-    /// <summary>Called for in time, the skill or an item still counts after the last move. Neither can reach cells that ride on.</summary>
+    /// <summary>
+    /// Begins the skill or the item that the player has called for, even after the last move. Neither can reach cells that are moving along
+    /// rails, so the board must have settled.
+    /// </summary>
     private void BeginWhatIsCalled()
     {
         if (perfSkillActuator_.isCalled.CurrentValue)
@@ -253,7 +253,10 @@ public partial class PuzzleManager
         }
     }
 
-    /// <summary>Whether nothing is on its way any more. Blocks that wait for a blow, and cells that ride on, may hold the only move.</summary>
+    /// <summary>
+    /// Whether all work of the board and all rail steps have ended. Until then, locked blocks and moving cells may hold the only possible
+    /// move.
+    /// </summary>
     private static bool HasSettled() => !PzlBoardManager.instance.IsAnyCoroutineRunning() && !PzlBoardManager.instance.IsRailRoadUpdating();
 
     private void Thaw()
@@ -285,7 +288,7 @@ public partial class PuzzleManager
         SetState(EPuzzleState.Ready);
     }
 
-    /// <summary>While an item is at work, no button answers; nor while a lesson's item is aimed.</summary>
+    /// <summary>Waits until the item has been used or put back. Buttons don't react while it is at work, nor while a lesson's item is aimed.</summary>
     private IEnumerator<Wait> StateCrt_Item()
     {
         yield return Wait.Frame;

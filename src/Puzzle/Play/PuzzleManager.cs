@@ -73,7 +73,7 @@ public sealed partial class PuzzleManager : SingleComponent<PuzzleManager>, IUpd
         SetState(EPuzzleState.Load);
     }
 
-    /// <summary>Whether there is a play that would be lost by leaving. Its result is safe.</summary>
+    /// <summary>Whether leaving now would lose a play. Once the play has its result, nothing can be lost.</summary>
     public static bool IsAtStake => World.Current.Find<PuzzleManager>() is { state.CurrentValue: not (EPuzzleState.None or EPuzzleState.Result) };
 
     /// <summary>Whether the player may call for an item or the skill, which then waits for the board to rest.</summary>

@@ -55,7 +55,7 @@ public sealed class PuzzleTimer : Component
 
     public void PauseTimer() => StopTimer();
 
-    /// <summary>Goes on with a whole second.</summary>
+    /// <summary>Resumes the count. A second that was interrupted is counted anew.</summary>
     public void ResumeTimer()
     {
         if (!isRunning) Run();

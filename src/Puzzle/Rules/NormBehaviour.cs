@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>A normal block breaks in the manner of what removed it, unless it is dance time.</summary>
+/// <summary>Breaks a normal block with the effect for what removed it, or in dance time with that of dance time.</summary>
 public sealed class NormBehaviour : BlockBehaviour
 {
     public override IEnumerator<Wait> BlockAction()

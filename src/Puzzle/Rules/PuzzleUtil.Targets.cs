@@ -23,7 +23,7 @@ public static partial class PuzzleUtil
             _ => false,
         };
 
-    /// <summary>Every enabled cell that passes, in random order.</summary>
+    /// <summary>Finds every enabled cell that meets the condition, in random order.</summary>
     public static bool TryFindBlockReplCandiTiles(Func<WorldTile, bool> condition, [NotNullWhen(true)] out WorldTile[]? tiles)
     {
         tiles = [.. PzlBoardManager.instance.EnabledAllTilesQuery().Where(condition)];
@@ -32,7 +32,7 @@ public static partial class PuzzleUtil
         return tiles != null;
     }
 
-    /// <summary>The main block of a random cell that passes; a place holder where there is none.</summary>
+    /// <summary>Finds the main block of a random cell that meets the condition, or puts a place holder where there is none.</summary>
     public static bool TryFindBlockReplacementTarget(Func<WorldTile, bool> condition, [NotNullWhen(true)] out BaseBlock? block)
     {
         block = TryFindBlockReplacementTargets(condition, out var blocks, 1) ? blocks[0] : null;

@@ -20,11 +20,17 @@ public static class ApiHeaders
     /// <summary>The server's clock in seconds since 1970.</summary>
     public const string UnixTs = "Unix-Ts";
 
-    /// <summary>When the server's day ends, in the same seconds. Its clock may stand in another time zone.</summary>
+    /// <summary>When the server's day ends, in seconds since 1970. The server may be in another time zone.</summary>
     public const string DayEnd = "Day-End";
 
-    /// <summary>How often what the player has was changed by now, and before the request. Answers without a difference have changed nothing.</summary>
-    public const string Changes = "Changes", ChangesBefore = "Changes-Before";
+    /// <summary>
+    /// How many changes the player's record has had by now. If the number equals <see cref="ChangesBefore"/>, the request has changed
+    /// nothing.
+    /// </summary>
+    public const string Changes = "Changes";
+
+    /// <summary>How many changes the player's record had had before the request.</summary>
+    public const string ChangesBefore = "Changes-Before";
 
     /// <summary>The player's number, after signing in or up.</summary>
     public const string Sn = "Sn";
@@ -32,6 +38,9 @@ public static class ApiHeaders
     /// <summary>When an account is deleted.</summary>
     public const string Secede = "Secede";
 
-    /// <summary>How long an account is blocked, and why.</summary>
-    public const string Until = "Until", Cause = "Cause";
+    /// <summary>When a blocked account is free again.</summary>
+    public const string Until = "Until";
+
+    /// <summary>Why an account is blocked.</summary>
+    public const string Cause = "Cause";
 }

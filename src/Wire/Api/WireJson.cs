@@ -21,7 +21,7 @@ public static class WireJson
 
     public static byte[] Write<T>(T message) => JsonSerializer.SerializeToUtf8Bytes(message, Options);
 
-    /// <summary>Throws <see cref="JsonException"/> for anything but such a message.</summary>
+    /// <summary>Throws <see cref="JsonException"/> when the text is no message of this type.</summary>
     public static T Read<T>(ReadOnlySpan<byte> json) where T : class =>
         JsonSerializer.Deserialize<T>(json, Options) ?? throw new JsonException("null");
 }

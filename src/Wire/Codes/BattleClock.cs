@@ -6,6 +6,6 @@ public static class BattleClock
     /// <summary>From the beginning of the film to the first move.</summary>
     public const int IntroSeconds = 12;
 
-    /// <summary>The time that the server adds to everybody's, and the result takes off again.</summary>
+    /// <summary>Seconds that the server adds to everybody's survival time, and the result takes off again.</summary>
     public const int CountedIntro = 25;
 }

@@ -5,6 +5,6 @@ public static class BattleCrowd
 {
     public const int Most = 50;
 
-    /// <summary>With so many the countdown begins.</summary>
+    /// <summary>How many players it takes to begin the countdown.</summary>
     public const int Enough = 10;
 }

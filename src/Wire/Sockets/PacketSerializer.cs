@@ -10,7 +10,7 @@ public static class PacketSerializer
 
     public static byte[] Serialize<T>(T packet) where T : IChatActPacket => MessagePackSerializer.Serialize(packet, options);
 
-    /// <summary>Throws <see cref="MessagePackSerializationException"/> for anything but such a packet.</summary>
+    /// <summary>Throws <see cref="MessagePackSerializationException"/> when the body is no packet of this type.</summary>
     public static T Deserialize<T>(ReadOnlyMemory<byte> body) where T : IChatActPacket
     {
         var packet = MessagePackSerializer.Deserialize<T?>(body, options, out var length);

@@ -22,7 +22,7 @@ public sealed class GameTables
         for (var i = 0; i < names.GetArrayLength(); i++) tables.Add(names[i].GetString()!, Read(bundle, $"texts/{i}.txt"));
     }
 
-    /// <summary>Higher in contents that older games can't use.</summary>
+    /// <summary>The version of the contents' form, raised when older games can't use new contents.</summary>
     public int Format { get; }
 
     /// <summary>Reads the bundle "game_data" and closes its file.</summary>

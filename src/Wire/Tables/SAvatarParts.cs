@@ -28,7 +28,7 @@ public struct SAvatarParts
     /// <summary>Above 0: the part covers this third of the arms, counted from the shoulder, whose skin is then not drawn.</summary>
     public int Wirst_1_show, Wirst_2_show, Wirst_3_show;
 
-    /// <summary>The same for the quarters of the legs.</summary>
+    /// <summary>Above 0: the part covers this piece of the body, a quarter of the legs or the hips, whose skin is then not drawn.</summary>
     public int Leg_1_show, Leg_2_show, Leg_3_show, Leg_4_show;
 
     /// <inheritdoc cref="Leg_1_show"/>

@@ -5,7 +5,7 @@ public struct SBattleRoyalPowerLv
 {
     public int level;
 
-    /// <summary>From where on the level applies.</summary>
+    /// <summary>The power gauge from which the level applies.</summary>
     public int gauge;
 
     /// <summary>Blocks for an attack.</summary>

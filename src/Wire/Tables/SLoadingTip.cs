@@ -1,6 +1,6 @@
 namespace GameLib.Wire;
 
-/// <summary>The parts of a tip's keys.</summary>
+/// <summary>A loading tip: the last parts of the names of its icon and texts.</summary>
 public struct SLoadingTip
 {
     public string type { readonly get => field ?? ""; set; }

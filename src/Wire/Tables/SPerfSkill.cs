@@ -19,6 +19,6 @@ public struct SPerfSkill
 
     public int skillScore;
 
-    /// <summary>The avatar's animation meanwhile.</summary>
+    /// <summary>The avatar's animation while the skill is used.</summary>
     public string anim { readonly get => field ?? ""; set; }
 }

@@ -3,7 +3,7 @@ namespace GameLib.Wire;
 /// <summary>A word that no nickname may hold.</summary>
 public struct SSNickNameFilter
 {
-    /// <summary>So few Latin letters stand in many a name. They count only as a word of their own.</summary>
+    /// <summary>Words of up to this many Latin letters occur inside many names, so they only count as a word of their own.</summary>
     private const int Initials = 2;
 
     public string NickFilter { readonly get => field ?? ""; set; }

@@ -11,6 +11,6 @@ public struct SSeasonPathInfo
     /// <summary>A server code and a value, joined by a colon.</summary>
     public string rewardFree { readonly get => field ?? ""; set; }
 
-    /// <summary>The same for who holds the pass.</summary>
+    /// <summary>The reward for holders of the pass: a server code and a value, joined by a colon.</summary>
     public string rewardPass { readonly get => field ?? ""; set; }
 }

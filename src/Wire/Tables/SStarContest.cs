@@ -5,7 +5,7 @@ public struct SStarContest
 {
     public int aID;
 
-    /// <summary>Keys of the interface's texts.</summary>
+    /// <summary>The key of the contest's name among the interface's texts.</summary>
     public string title { readonly get => field ?? ""; set; }
 
     public string explain { readonly get => field ?? ""; set; }

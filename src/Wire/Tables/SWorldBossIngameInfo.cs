@@ -5,9 +5,12 @@ public struct SWorldBossIngameInfo
 {
     public int bossId;
 
-    /// <summary>Between two blows, and how many impediments each drops.</summary>
-    public int attackTimeMin, attackTimeMax, attackValueMin, attackValueMax;
+    /// <summary>The time between two blows.</summary>
+    public int attackTimeMin, attackTimeMax;
 
-    /// <summary>Between two great blows.</summary>
+    /// <summary>How many impediments each blow drops.</summary>
+    public int attackValueMin, attackValueMax;
+
+    /// <summary>The time between two great blows.</summary>
     public int perforTimeMin, perforTimeMax;
 }

@@ -3,7 +3,7 @@ namespace GameLib.Gallery.Eyes;
 /// <summary>Finds for each frame and part of the window whether it has become brighter by enough to count (1), or darker (-1).</summary>
 internal static class Changes
 {
-    /// <summary>A tenth of white, and of two states the darker one isn't nearly white itself.</summary>
+    /// <summary>Changes of brightness. They count from a tenth of white on, unless even the darker state is nearly white.</summary>
     public static sbyte[][] OfLight(List<Light[]> frames) => Find(frames, static light => light.Luminance, 0.1f, static (low, high) => low.Luminance < 0.8f);
 
     /// <summary>To or from a saturated red.</summary>
@@ -15,7 +15,7 @@ internal static class Changes
         for (var t = 0; t < changes.Length; t++) changes[t] = new sbyte[Retina.Across * Retina.Down];
         for (var part = 0; part < Retina.Across * Retina.Down; part++)
         {
-            // The frames of the extremes since the last change, and which way that went.
+            // The frames with the lowest and the highest value since the last change, and the direction of that change.
             var (low, high, last) = (0, 0, 0);
             for (var t = 1; t < frames.Count; t++)
             {

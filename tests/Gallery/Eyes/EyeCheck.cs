@@ -5,10 +5,10 @@ namespace GameLib.Gallery.Eyes;
 /// <summary>Tells how often each step of a scene flashes, as photosensitive people see it.</summary>
 internal sealed class EyeCheck(TestScene scene, Retina retina, int framesPerSecond)
 {
-    /// <summary>Steps that flash less often aren't worth a line.</summary>
+    /// <summary>How many flashes a second a step must have to be listed.</summary>
     private const float Told = 1.5f;
 
-    /// <returns>Whether the scene can hurt nobody.</returns>
+    /// <returns>Whether the scene is safe for photosensitive people.</returns>
     public bool Report(TextWriter output)
     {
         var (light, red) = (Changes.OfLight(retina.Frames), Changes.OfRed(retina.Frames));

@@ -6,8 +6,11 @@ internal static class Flashes
     /// <summary>More in a second can hurt photosensitive people.</summary>
     public const float Limit = 3;
 
-    /// <summary>In parts of the window. What happens in less than a quarter of it is too small to hurt.</summary>
-    private const int Width = Retina.Across / 3, Height = Retina.Down / 3, Least = Width * Height / 4;
+    /// <summary>The size of the fields that are checked, in parts of the window.</summary>
+    private const int Width = Retina.Across / 3, Height = Retina.Down / 3;
+
+    /// <summary>How many parts of a field must change. Less than a quarter of it is too small to hurt.</summary>
+    private const int Least = Width * Height / 4;
 
     private const int Columns = Retina.Across - Width + 1, Fields = Columns * (Retina.Down - Height + 1);
 
@@ -20,7 +23,7 @@ internal static class Flashes
             .Select(i => (field / Columns + i / Width) * Retina.Across + field % Columns + i % Width).ToArray()),
     ];
 
-    /// <summary>How often a field as a whole grows brighter and darker.</summary>
+    /// <summary>How often the worst field has flashed as a whole within the last second, for each frame.</summary>
     public static float[] Together(sbyte[][] changes, int framesPerSecond)
     {
         var moment = (int)MathF.Max(1, MathF.Round(framesPerSecond * MomentSeconds));
@@ -43,7 +46,10 @@ internal static class Flashes
         });
     }
 
-    /// <summary>How often a quarter of a field's parts change, each for itself. Things that fall or shake do that, too.</summary>
+    /// <summary>
+    /// How often at least a quarter of a field's parts have changed within the last second, for each frame, even if not together. Things
+    /// that fall or shake do that, too.
+    /// </summary>
     public static float[] Apart(sbyte[][] changes, int framesPerSecond)
     {
         var often = new int[Retina.Across * Retina.Down];

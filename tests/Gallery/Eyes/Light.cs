@@ -5,7 +5,7 @@ internal readonly record struct Light(float Red, float Green, float Blue)
 {
     public float Luminance => 0.2126f * Red + 0.7152f * Green + 0.0722f * Blue;
 
-    /// <summary>How strongly it works on eyes that can't bear red flashes.</summary>
+    /// <summary>How strongly this light affects people who are sensitive to red flashes.</summary>
     public float Redness => MathF.Max(0, Red - Green - Blue) * 320;
 
     public bool IsSaturatedRed => Red > 0 && Red >= 0.8f * (Red + Green + Blue);

@@ -5,7 +5,7 @@ namespace GameLib.Gallery.Eyes;
 /// <summary>Notes how much light each part of the window gives in each frame, and which step of the scene it belongs to.</summary>
 internal sealed class Retina(GameWindow window, StepPlayer steps) : Component
 {
-    /// <summary>Parts of the window. A field of ten degrees is a third of them each way.</summary>
+    /// <summary>Into how many parts the window is divided. A field of vision of ten degrees covers a third of them each way.</summary>
     public const int Across = 33, Down = 18;
 
     /// <summary>How much light a value of the screen gives.</summary>

@@ -1,20 +1,20 @@
 namespace GameLib.Gallery.Scenes;
 
 /// <summary>
-/// Five battles in a row. The server gives up the first. In the others the player strikes by a skill, goes out ever sooner, and
-/// takes it worse each time.
+/// Five battles in a row. The server calls off the first. In the others the player strikes with a skill, is knocked out earlier each time,
+/// and is more disappointed each time.
 /// </summary>
 public sealed class BattleRoyalPlacesScene : TestScene
 {
     private const int Others = BattleRoyalScene.Others;
 
-    /// <summary>Where the player has put out somebody.</summary>
+    /// <summary>The player's place in the battle in which the player has knocked out somebody.</summary>
     private const int KnockOutPlace = 7;
 
-    /// <summary>Where the player reads about somebody as the battle ends.</summary>
+    /// <summary>The player's place in the battle that ends while the player reads somebody's card.</summary>
     private const int CardPlace = 18;
 
-    /// <summary>Where the player has fallen asleep.</summary>
+    /// <summary>The player's place in the battle that is lost by not making any move.</summary>
     private const int SleepersPlace = 33;
 
     private static PvpBattleRoyal Battle => CommonModulesInstance.instance.pvpBattleRoyal;
@@ -71,7 +71,7 @@ public sealed class BattleRoyalPlacesScene : TestScene
 
     private static bool IsSeen(string button) => RichGirl.Parts<Button>().Exists(each => each.Object.Name == button);
 
-    /// <summary>Tells all places from one on, among them the player's.</summary>
+    /// <summary>Reports all places from a given one to the last, including the player's.</summary>
     private static void Decide(int first, int mine) => Battle.live.client.Receive(new RcvBattleRoyalResult(
         30, 3, 1000, 100, 12, [.. Enumerable.Range(first, Others + 2 - first)
             .Select(rank => new SBattleRoyalResultInfo(rank == mine ? 0 : rank < mine ? rank : rank - 1, (byte)rank, (uint)(200 - 3 * rank), 0, []))]));

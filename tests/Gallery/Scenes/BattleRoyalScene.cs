@@ -15,7 +15,7 @@ public sealed class BattleRoyalScene : TestScene
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    /// <summary>Until then it still decides where the player is led, and forgets what the last play was.</summary>
+    /// <summary>Whether the menu has opened. Before that, it would lead the player elsewhere and forget what kind the last play was.</summary>
     internal static bool IsMenuOpen => CanvasMain.instance is { bg.Object.IsVisible: true };
 
     public override void Build()
@@ -72,7 +72,10 @@ public sealed class BattleRoyalScene : TestScene
         Ways.instance.Insist(static () => CommonModulesInstance.instance.OpenMatch(ESCENE_TYPE.BATTLE_ROYAL_LOADING));
     }
 
-    /// <summary>Many strike each other, every third second somebody the player; each second somebody goes out. The player's own bombs go off.</summary>
+    /// <summary>
+    /// Plays a second of the fight. Many players strike each other, one of them is knocked out, and the player's own bombs go off. Every
+    /// third second, somebody strikes the player.
+    /// </summary>
     private static void Fight(int second)
     {
         var last = Math.Max(Left, Others - second);

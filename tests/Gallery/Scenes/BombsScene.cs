@@ -3,8 +3,11 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>In the middle of a play every kind of bomb goes off, alone and with each of the others.</summary>
 public sealed class BombsScene : TestScene
 {
-    /// <summary>A stage with a full board, and the seconds in which it comes to rest.</summary>
-    private const int Stage = 4, RestSeconds = 4;
+    /// <summary>A stage with a full board.</summary>
+    private const int Stage = 4;
+
+    /// <summary>How long the board takes to come to rest.</summary>
+    private const int RestSeconds = 4;
 
     public override void Build()
     {

@@ -75,7 +75,7 @@ public sealed class ContestScene : TestScene
         Step("at all", static () => { });
     }
 
-    /// <summary>Touches the best dancer, who stands before the screen that the hint tells to touch.</summary>
+    /// <summary>Touches the middle of the screen, where the best dancer stands. The hint says to touch the screen, so that has to work there, too.</summary>
     private void AskAgain(BusyCity city) => Step("are asked for again", () =>
     {
         city.Asked.Clear();

@@ -7,7 +7,6 @@ public class DanceTimeScene : TestScene
 
     private static readonly int[] dances = [34100003, 34100002, 34100007];
 
-    /// <summary>Begins a play.</summary>
     protected virtual void OpenPlay()
     {
         OfflineGameOperator.instance.initialStageId = Stage;

@@ -13,7 +13,7 @@ public sealed class DeveloperScene : TestScene
         {
             PuzzleDebug.instance.debug.Value = true;
             PuzzleDebug.instance.DrawLinks();
-            // Blocks that rest have nothing to tell, and others can hardly be read at their own pace.
+            // Resting blocks have nothing to show, and moving ones can only be read in slow motion.
             var board = PzlBoardManager.instance;
             foreach (var tile in board.Tiles.Values.Where(tile => tile.LocalPlace.Y == board.yPosMin).ToArray()) tile.Hit(new HitSourceData(EBlockType.None, HitType.ByItem, 1));
             PuzzleManager.instance.SetState(EPuzzleState.Play);

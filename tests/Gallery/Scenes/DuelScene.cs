@@ -5,8 +5,11 @@ public sealed class DuelScene : TestScene
 {
     private const long Me = 0, Rival = -2;
 
-    /// <summary>From the server's word to the first move, as the client has it, and the play itself.</summary>
-    private const int IntroSeconds = 20, PlaySeconds = 120;
+    /// <summary>The time from the server's message to the first move, as the client has it.</summary>
+    private const int IntroSeconds = 20;
+
+    /// <summary>How long a duel is played.</summary>
+    private const int PlaySeconds = 120;
 
     private static PvpDuel Duel => CommonModulesInstance.instance.pvpDuel;
 
@@ -34,7 +37,7 @@ public sealed class DuelScene : TestScene
         Step("and found", static () =>
         {
             Say(EDuelConnectState.MatchSuccess);
-            // The game draws one of its characters by lot.
+            // By itself, the game would choose one of its characters at random.
             Duel.live.peers.Set([Rival]);
         }, static () => Duel.dualOtherSnList.Count == 1);
         Step("both face each other", static () => { });
@@ -68,7 +71,7 @@ public sealed class DuelScene : TestScene
     private static void Say(EDuelConnectState state) => Duel.live.client.Receive(new AckPvpGameState(
         1, (byte)ENetRoomType.Duel_Npc, (sbyte)state, Now, Now + IntroSeconds + PlaySeconds, new Dictionary<long, bool> { [Me] = true, [Rival] = true }, null, Stage: 1));
 
-    /// <summary>Agrees to everything and knows nothing.</summary>
+    /// <summary>A fake server that accepts every request, and gives empty answers.</summary>
     private sealed class Yes : IApiTransport
     {
         public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, "{}"u8.ToArray()));

@@ -5,14 +5,14 @@ namespace GameLib.Gallery.Scenes;
 /// <summary>All short films, one after another: first dance time as a play has it, then each as it is. Packs are opened on a stage of their own.</summary>
 public sealed class FilmsScene : TestScene
 {
-    /// <summary>Those that weren't made for the set on which rivals meet.</summary>
+    /// <summary>The films with a set of their own. All others use the one on which rivals meet.</summary>
     private static readonly Dictionary<string, string> sets = new() { ["tml_puzzle_gameover"] = "set_game_over", ["tml_puzzle_dance_time"] = "set_dance_time" };
 
     public override void Build()
     {
-        // The films lie below what this one shows.
+        // Removes the first camera, whose picture would cover the films.
         World.Current.Single<Cameras>().All[0].Object.Destroy();
-        // It knows where pictures are.
+        // Creates the interface, which knows where the pictures are.
         _ = CommonUIInstance.instance;
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { sex = "f" });
         var cast = new SceneObject("Cast").Add<PuzzleFxLoader>();

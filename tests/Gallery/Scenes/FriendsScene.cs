@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The friends' screen: nobody there, many friends, and players to become some.</summary>
+/// <summary>The friends' screen: without any friends, with many, and with players who could become friends.</summary>
 public sealed class FriendsScene : TestScene
 {
     private static PlayerInfo Player => PlayerInfo.Instance;

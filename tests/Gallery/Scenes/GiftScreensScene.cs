@@ -95,7 +95,7 @@ public sealed class GiftScreensScene : TestScene
         return mail;
     }
 
-    /// <summary>Knows nothing but the seventh day.</summary>
+    /// <summary>A fake server that only knows the seventh day of attendance.</summary>
     private sealed class DayServer : IApiTransport
     {
         public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(

@@ -22,7 +22,7 @@ public sealed class GuidedPlayScene : TestScene
     {
         private const float TimeoutSeconds = 3;
 
-        /// <summary>The hand is quick, and nobody needs to watch what it sets off.</summary>
+        /// <summary>How much faster than usual the game runs. The hand is quick, and nobody needs to watch the effects of its moves.</summary>
         private const float Pace = 4;
 
         protected override void OnStart() => Start(Lead());
@@ -39,7 +39,7 @@ public sealed class GuidedPlayScene : TestScene
                 var before = (play.levelId.Value, play.accumUsedMoves.Value, FindButton());
                 if (FindButton() is { } button) Say("click", button.Camera.ToScreen(button.Place));
                 else if (PuzzleMatchHinter.FindBotMatch(out var direction, out var place)) SaySwipe(place - direction, place);
-                // A hand that missed is told again.
+                // If nothing changes for a while, the hand has missed, and is told again.
                 yield return Wait.Until(() => before != (play.levelId.Value, play.accumUsedMoves.Value, FindButton()) || World.Clock.RealTime > asked + TimeoutSeconds);
             }
         }

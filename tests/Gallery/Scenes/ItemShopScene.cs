@@ -27,7 +27,7 @@ public sealed class ItemShopScene : TestScene
         Step("leads here", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.ITEM_SHOP));
         Step("packages", static () =>
         {
-            // Only now, as nothing here asks the server any more.
+            // The player only counts as signed in from now on, since nothing asks the server any more.
             ANetManager.Instance.playerSession.token = "token";
             Screen.Refresh();
         });
@@ -62,7 +62,7 @@ public sealed class ItemShopScene : TestScene
         Step("open", static () => { }, static () => CommonUIInstance.instance.obtainWindow.Object.IsShown);
     }
 
-    /// <summary>Answers as a server would, with every state that a thing can be in.</summary>
+    /// <summary>Fills the shop as a server's answers would, with things in every possible state.</summary>
     private static void Sell()
     {
         var now = GameConfiguration.GetCurrTimeStamp();

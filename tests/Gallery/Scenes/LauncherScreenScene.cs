@@ -5,7 +5,7 @@ public sealed class LauncherScreenScene : TestScene
 {
     public override void Build()
     {
-        // Nobody answers there, and the opening never comes to its end.
+        // Lets the launcher wait for a server that never answers, so that its opening doesn't end.
         World.Current.Single<Gateway>().Await(new TaskCompletionSource<string>().Task);
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.LAUNCHER);
         _ = CommonUIInstance.instance;

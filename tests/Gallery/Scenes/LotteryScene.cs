@@ -4,19 +4,19 @@ using System.Numerics;
 namespace GameLib.Gallery.Scenes;
 
 /// <summary>
-/// Dancers drawn by lot, ten to a page: sex, skin, clothes, what they wear with them, the moment of a motion and the side from which
-/// they are seen. LOT chooses the draw; the log tells who is who.
+/// Random dancers, ten to a page: their sex, skin and clothes, the moment of a motion and the side from which they are seen. The
+/// environment variable LOT is the seed, and the log tells who is who.
 /// </summary>
 public sealed class LotteryScene : TestScene
 {
     private const int Pages = 4, OfPage = 10, OfRow = 5;
 
-    /// <summary>Places of which everybody has something, and those that may stay empty.</summary>
+    /// <summary>The places for clothes: everybody wears something on those in worn, while those in extras may stay empty.</summary>
     private static readonly EAVATAR_PARTS[] worn = [EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES],
         extras = [EAVATAR_PARTS.ACC_HAIR, EAVATAR_PARTS.ACC_GLASS, EAVATAR_PARTS.ACC_GLOVE, EAVATAR_PARTS.ACC_HAND, EAVATAR_PARTS.ACC_SOCKS, EAVATAR_PARTS.ACC_WING];
 
-    /// <param name="Moment">A share of the motion.</param>
-    /// <param name="Turn">In degrees; 180 is from the front.</param>
+    /// <param name="Moment">How far the motion has come, from 0 to 1.</param>
+    /// <param name="Turn">The direction in degrees; 180 shows the dancer from the front.</param>
     private sealed record Dancer(bool IsMale, int Tone, int[] Parts, string Motion, float Moment, int Turn);
 
     public override void Build()

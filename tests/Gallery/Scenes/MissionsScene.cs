@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>Quests, missions of the day and missions with an end, as a player on the third quest sees them.</summary>
+/// <summary>Quests, missions of the day and missions with a time limit, as a player on the third quest sees them.</summary>
 public sealed class MissionsScene : TestScene
 {
     private static PlayerInfo Player => PlayerInfo.Instance;
@@ -75,7 +75,7 @@ public sealed class MissionsScene : TestScene
         var (quests, missions) = (QuestMissionDataTable.instance.tableQuest, Player.quest.questMissionInfos[0]);
         for (var i = quests.Count; i < 99; i++) quests.Add(quests[i % 5] with { questID = i + 1 });
         Player.quest.questMissionInfos = [.. Enumerable.Repeat(missions with { curr = 1_234_567, max = 99_999_999 }, 99)];
-        // The longest of all.
+        // The mission of the day with the longest text.
         var rainbow = DailyMissionDataTable.instance.tableDailyMission.Find(static row => row.missionType == (int)EMissionType.UseRainbow).dailyMission;
         Player.dailyQuest.Take([.. Enumerable.Repeat(new SDailyMission(rainbow, (int)EMissionType.UseRainbow, 1_234_567, 99_999_999, 0, 0), 99), Player.dailyQuest.allClearMission]);
     }

@@ -8,10 +8,10 @@ namespace GameLib.Gallery.Scenes;
 /// </summary>
 public sealed class PanelsScene : UiScene
 {
-    /// <summary>How much larger the first ones are.</summary>
+    /// <summary>How much larger the first panels are than the smaller copies.</summary>
     public const float Larger = 1.5f;
 
-    /// <summary>In units. Whole numbers of pixels in both sizes, in a window 1080 high.</summary>
+    /// <summary>The grid on which the panels stand, in units. In a window 1080 pixels high, its lines fall on whole pixels in both sizes.</summary>
     private const float Raster = 9;
 
     protected override void Compose()
@@ -48,6 +48,6 @@ public sealed class PanelsScene : UiScene
         }
     }
 
-    /// <summary>With a gap to the next.</summary>
+    /// <summary>Rounds a length up to the grid, with a gap to the next panel.</summary>
     private static float Whole(float length) => (MathF.Floor(length / Raster) + 1) * Raster;
 }

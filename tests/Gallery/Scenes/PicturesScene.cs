@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The pictures of the board, each second one at half its size, where it must neither flicker nor blur.</summary>
+/// <summary>The pictures of the board, every second one at half its size, where it must neither flicker nor blur.</summary>
 public sealed class PicturesScene : TestScene
 {
     private const int Across = 16;

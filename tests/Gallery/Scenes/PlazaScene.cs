@@ -57,7 +57,7 @@ public sealed class PlazaScene : TestScene
         {
             Step("the next stretch", static () =>
             {
-                // The way to the vendor or the boss may have led to a later one.
+                // The player may be on the last stretch already, after the walk to the vendor or the boss.
                 if (Street.isNextSection) Street.Start(Street.NextSection(true));
             });
             Step("is another", static () => { });
@@ -88,7 +88,7 @@ public sealed class PlazaScene : TestScene
 
         private int points = 40;
 
-        /// <summary>Each visit meets others.</summary>
+        /// <summary>The number of the visit. Each one meets other players.</summary>
         public int Visit { get; set; }
 
         public Task<ApiReply> Send(ApiCall call) => Task.FromResult(new ApiReply(new Dictionary<string, string> { [ApiHeaders.ErrCd] = "0" }, WireJson.Write<object>(Answer(call.Address))));

@@ -38,7 +38,7 @@ public sealed class PortalScene : TestScene
         Step("says who types it", static () => { }, static () => Ui.option.Object.GetBelow<OptionAccountDelete>()!.Object.IsShown);
     }
 
-    /// <summary>Nothing of it is left when the scene is over.</summary>
+    /// <summary>A real server that runs only as long as the scene, and leaves no files behind.</summary>
     private sealed class PassingServer : IDisposable
     {
         private readonly string folder = Directory.CreateTempSubdirectory("encore-portal").FullName;

@@ -12,7 +12,7 @@ public sealed class SharedWindowsScene : TestScene
         Price(EPresentType.EVENT_TICKET, 3, EPresentType.DEN, 2500);
         PlayerInfo.Instance.avatar.Setup(new SAvatarInfo { nick = "별빛댄서" });
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
-        // Wherever the gallery runs, the settings are whole.
+        // Shows the settings for desktop messages on every machine, even where the system has no service for them.
         CommonModulesInstance.instance.notificationCore.IsPossible = true;
         var ui = CommonUIInstance.instance;
         ui.topMenu.Show(EMonetaryViewType.EventTicket, _den_token: true, _help: true, _option: true, _is_inventory: true, EHelpTabType.ItemShop);

@@ -3,22 +3,22 @@ namespace GameLib.Tests;
 /// <summary>Something in players' lives that the game must get along with. Its text is told with the world that has it.</summary>
 internal abstract class Circumstance
 {
-    /// <summary>Before anything runs.</summary>
+    /// <summary>Called before anything runs.</summary>
     public virtual void Prepare(Surroundings life)
     {
     }
 
-    /// <summary>Whenever a game starts.</summary>
+    /// <summary>Called whenever a game starts.</summary>
     public virtual void Begin(Surroundings life, PlayersMachine machine)
     {
     }
 
-    /// <summary>Now and then, while nobody is doing anything.</summary>
+    /// <summary>Called now and then, while nobody is doing anything.</summary>
     public virtual void Happen(Surroundings life, PlayersMachine machine)
     {
     }
 
-    /// <summary>When all is over.</summary>
+    /// <summary>Called when everything is over.</summary>
     public virtual void End()
     {
     }

@@ -1,11 +1,14 @@
 namespace GameLib.Tests;
 
-/// <summary>For a while the machine's clock is ahead, by hours or by months. Nobody waits until then for what was begun meanwhile, whether the game runs on or not.</summary>
+/// <summary>
+/// For a while, the machine's clock is hours or months ahead. What players begin meanwhile must not take until that time, whether the game
+/// stays open or not.
+/// </summary>
 internal sealed class ClockAhead(Random luck) : Circumstance
 {
     private const int LongestWhileSeconds = 60;
 
-    /// <summary>In days. No garment takes longer.</summary>
+    /// <summary>How many days a garment takes at most.</summary>
     private const int LongestWork = 30;
 
     public override void Happen(Surroundings life, PlayersMachine machine)

@@ -7,11 +7,11 @@ internal sealed class DeletedSave(Random luck) : Circumstance
     {
         life.Expects("missing or empty");
         life.Expects("last good copy");
-        // A copy may have been in the making. It is made anew a minute later.
+        // The server may be making a copy at that moment. It makes another one a minute later.
         life.Expects("No copy of");
     }
 
-    /// <summary>Most often that is before the game has read everything for the first time.</summary>
+    /// <summary>Deletes the file soon after the start, mostly before the game has read everything for the first time.</summary>
     public override void Begin(Surroundings life, PlayersMachine machine)
     {
         life.After(luck.Next(1, 30), () =>

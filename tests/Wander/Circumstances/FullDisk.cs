@@ -9,7 +9,7 @@ internal sealed class FullDisk(Random luck) : Circumstance
 
     public override void Happen(Surroundings life, PlayersMachine machine)
     {
-        // Friends have one of their own, and the server has another.
+        // Friends have disks of their own, and the server has another. A player who is alone shares one with the server.
         var isOwn = !life.IsShared || luck.Next(2) == 0;
         var isServers = !life.IsShared || !isOwn;
         machine.Player.Tell($"has no room on the {(isOwn ? "disk" : "server's disk")}");

@@ -12,7 +12,7 @@ internal sealed class Journey(Random luck) : Circumstance
         clock.SetLocalTimeZone(place);
         machine.Player.Tell($"arrives in {place.Id}");
         if (isSameDay) Belongings.Compare(life, before, Belongings.Of(machine));
-        // A game hears of another time zone only when it is started, and nobody who sees another date there has left it open.
+        // A game learns of another time zone only when it starts. A player who arrives on another date has closed it on the way.
         else machine.Restart();
     }
 

@@ -6,16 +6,16 @@ namespace GameLib.Tests;
 /// <summary>The machine sleeps for hours, with the game open.</summary>
 internal sealed class LidClosed(Random luck) : Circumstance
 {
-    /// <summary>So long after its end a match is booked at the latest.</summary>
+    /// <summary>How long after its end a match is booked at the latest.</summary>
     private const float UntilBookedSeconds = 20;
 
-    /// <summary>No match is over by then.</summary>
+    /// <summary>How long every match lasts at least. The lid is closed within that time.</summary>
     private const int InItsMidstSeconds = 60;
 
-    /// <summary>So long before midnight every second lid is opened, since much begins and ends with a day.</summary>
+    /// <summary>How long before midnight every second lid is opened, since much begins and ends with a day.</summary>
     private const int BeforeMidnightSeconds = 40;
 
-    /// <summary>Whoever plays alone is rarely in a match, so the lid is closed in each.</summary>
+    /// <summary>Closes the lid in each match of a player who is alone, since such players are rarely in one.</summary>
     public override void Begin(Surroundings life, PlayersMachine machine)
     {
         if (life.IsShared) return;
@@ -55,7 +55,10 @@ internal sealed class LidClosed(Random luck) : Circumstance
             && (root.pvpDuel.duelState.Value == EDuelConnectState.PuzzlePlay || root.pvpBattleRoyal.battleRoyalState.Value == EBattleRoyalConnectState.PuzzlePlay);
     }
 
-    /// <summary>The duels that were won and lost, and how many battles were fought. Without another one the fee of the last has come back.</summary>
+    /// <summary>
+    /// The duels that were won and lost, and how many battles were fought. If the sleep adds none, the match was called off and its fee has
+    /// come back.
+    /// </summary>
     private static string Matches(PlayersMachine machine)
     {
         using var visit = machine.World.Enter();

@@ -1,10 +1,16 @@
 namespace GameLib.Tests;
 
-/// <summary>Somebody asks for a match and goes away again, as the line falls silent or comes back. Whoever has left must not be called into it.</summary>
+/// <summary>A player asks for a match and leaves again, just as the connection fails or comes back. The player must not be called into that match.</summary>
 internal sealed class SecondThoughts(Random luck) : Circumstance
 {
-    /// <summary>Until the player has time again, until the menu has opened a lobby, and until a lost chat is back.</summary>
-    private const float UntilNextTrySeconds = 3, UntilOpenSeconds = 3, UntilBackSeconds = 8;
+    /// <summary>How long to wait if the player has no time now.</summary>
+    private const float UntilNextTrySeconds = 3;
+
+    /// <summary>How long the menu takes to open a lobby.</summary>
+    private const float UntilOpenSeconds = 3;
+
+    /// <summary>How long a lost chat takes to come back.</summary>
+    private const float UntilBackSeconds = 8;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 

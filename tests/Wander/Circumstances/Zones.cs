@@ -11,7 +11,7 @@ internal static class Zones
 
     private static readonly string[] withSummer = ["Pacific/Auckland", "America/New_York", "Europe/Berlin", "Australia/Lord_Howe"];
 
-    /// <summary>The names that Windows has for the zones of all tests. Without cultures, .NET doesn't know them.</summary>
+    /// <summary>The names that the zones have on Windows. .NET can't translate them here, since it runs without culture data.</summary>
     private static readonly Dictionary<string, string> windows = new()
     {
         ["Asia/Seoul"] = "Korea Standard Time",
@@ -30,7 +30,7 @@ internal static class Zones
         ["Pacific/Chatham"] = "Chatham Islands Standard Time",
     };
 
-    /// <param name="name">As everybody names the zone, or as this system does.</param>
+    /// <param name="name">The usual name of the zone, or the one that this system has for it.</param>
     public static TimeZoneInfo Find(string name) => TimeZoneInfo.FindSystemTimeZoneById(OperatingSystem.IsWindows() ? windows.GetValueOrDefault(name, name) : name);
 
     public static TimeZoneInfo Any(Random luck) => Find(all[luck.Next(all.Length)]);

@@ -17,7 +17,7 @@ internal static class Baggage
             .. Strap.Sling(dyes.Second, new(0.074f, 0.975f), new(-0.100f, 0.790f)),
         ];
 
-        // Along the neck runs y.
+        // y runs along the guitar's neck.
         Vector3 To(Vector3 place)
         {
             var from = place - middle;
@@ -106,7 +106,7 @@ internal static class Baggage
             ? Colours.Matt(Vector3.Lerp(colour, Vector3.One, 0.8f)) : Cloth.Dyed(colour, 0, Ramp(0.04f, -0.10f, at.Y) * 0.8f);
     }
 
-    /// <summary>Too thin to be meshed from a shape, and to lose a corner from afar.</summary>
+    /// <summary>The strings of balloons. They are too thin to be meshed from a shape, and to lose corners from afar.</summary>
     private static Piece Strings(Vector3 knot, IEnumerable<Vector3> ends, Vector3 colour)
     {
         const float thickness = 0.0026f;

@@ -10,7 +10,10 @@ internal static class Card
 {
     private const int Cells = 6;
 
-    /// <param name="middle">Of the sheet; its drawing runs along <paramref name="right"/> and against <paramref name="up"/>, half its size each.</param>
+    /// <param name="middle">
+    /// The middle of the sheet. Its drawing runs along <paramref name="right"/> and against <paramref name="up"/>, which are half its width
+    /// and height.
+    /// </param>
     /// <param name="bend">How far the sheet's ends lie behind its middle.</param>
     public static Piece Make(string name, SurfaceLook look, Vector3 middle, Vector3 right, Vector3 up, Vector3 bend, Texture drawing)
     {

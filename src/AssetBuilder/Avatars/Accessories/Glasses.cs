@@ -13,7 +13,7 @@ internal static class Glasses
     {
         return [Solid("glass", Lens, PaintLens, 1100), Temples(dyes.Second, new(0.112f, 1.156f, 0.028f))];
 
-        // Nothing of the eyes looks out below it.
+        // The visor is so high that nothing of the eyes looks out below it.
         static float High(Vector3 at) => 0.037f - 0.014f * Ramp(0.07f, 0.115f, at.X) - 0.016f * Ramp(0.018f, 0, at.X) * (at.Y < 0 ? 1 : 0.15f);
 
         static float Lens(Vector3 place)
@@ -64,7 +64,7 @@ internal static class Glasses
             return MathF.Abs(place.X * 0.7f + at.Y + (place.X > 0 ? -0.044f : 0.026f)) < 0.005f ? new(Vector3.Lerp(dyes.Trim, Vector3.One, 0.6f), 0.4f) : new(dyes.Trim, 0.35f);
         }
 
-        // Larger than the eyes.
+        // The hearts are larger than the eyes.
         static float Outline(Vector3 at)
         {
             at = new(MathF.Abs(at.X - 0.004f), at.Y - 0.002f, 0);
@@ -72,7 +72,7 @@ internal static class Glasses
         }
     }
 
-    /// <param name="hinge">Where the arms begin. Those of rims lead round the cheeks.</param>
+    /// <param name="hinge">Where the arms of the glasses begin. If that is in front of the cheeks, they lead round them.</param>
     public static Piece Temples(Vector3 colour, Vector3 hinge)
     {
         Vector3 cheek = new(0.108f, 1.156f, 0.076f), ear = new(0.1185f, 1.156f, 0.020f), end = new(0.1185f, 1.150f, -0.030f);

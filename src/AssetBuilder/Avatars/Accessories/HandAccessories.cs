@@ -13,7 +13,7 @@ internal static class HandAccessories
     /// <summary>How far what is held leans towards the finger tips, in radians: upright, its upper end would seem to lie on the wrist of a stretched arm.</summary>
     public const float Lean = 0.55f;
 
-    /// <summary>In every shape that hands take.</summary>
+    /// <summary>Gloves for every shape that hands take.</summary>
     public static List<Piece> Gloves(Dyes dyes)
     {
         var pieces = new List<Piece>();
@@ -61,7 +61,7 @@ internal static class HandAccessories
         }, at => new(Vector3.Lerp(dyes.Second, Vector3.One, 0.55f * Ramp(0.016f, 0.004f, Length(at.X + 0.014f, at.Z - 0.118f))), 0.9f), 620),
     ];
 
-    /// <param name="shape">x and y across, z towards the thumb.</param>
+    /// <param name="shape">The thing's shape, with x and y across it and z towards the thumb.</param>
     /// <param name="wide">How far it reaches to any side.</param>
     public static Piece Held(string name, Func<Vector3, float> shape, Func<Vector3, Vector4> paint, int triangles, float wide = 0.06f)
     {

@@ -5,7 +5,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Most lie on the hair, which gives way; what is called "hat" presses it flat.</summary>
+/// <summary>Most hats lie on the hair, which gives way. Those whose piece is called "hat" press it flat.</summary>
 internal static class Hats
 {
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>
@@ -149,7 +149,7 @@ internal static class Hats
             }, cup with { X = 0 }, new(0.215f, 0.062f, 0.062f), 1100, 0.0048f),
         ];
 
-        // From before the crown down to the ears.
+        // The middle of the band, which runs from before the crown down to the ears.
         static float Middle(float high) => Mix(cup.Z, 0.012f, Ramp(1.18f, 1.33f, high));
     }
 

@@ -122,11 +122,11 @@ internal static class HeadAccessories
         Vector2 place = new(length * cos, length * sin), tip = new(radius, 0), inner = new(radius * notch * MathF.Cos(MathF.PI / 5), radius * notch * MathF.Sin(MathF.PI / 5));
         var edge = Vector2.Normalize(inner - tip);
         var off = Vector2.Dot(place - tip, new(edge.Y, -edge.X));
-        // Thinner towards its tips.
+        // The star is thinner towards its tips.
         return Common(off, MathF.Abs(at.Z) - half * (1 - 0.55f * length / radius), 0.005f) * 0.85f - 0.002f;
     }
 
-    /// <summary>It leans back a little, and its ends are tucked into the hair behind the temples.</summary>
+    /// <summary>A hair band that leans back a little. Its ends are tucked into the hair behind the temples.</summary>
     private static Piece Band(Dyes dyes) => Solid("band", static place =>
     {
         var off = HatBlock.Off(place) - Mix(-0.016f, 0.002f, Ramp(1.225f, 1.270f, place.Y));

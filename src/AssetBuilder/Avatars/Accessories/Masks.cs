@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Accessories that cover more of a face than glasses.</summary>
 internal static class Masks
 {
-    /// <summary>Where their arms begin.</summary>
+    /// <summary>Where the arms of a mask begin.</summary>
     private static readonly Vector3 side = new(0.098f, 1.156f, 0.074f);
 
     /// <summary>Two stars of coloured glass, wider than the face.</summary>
@@ -54,7 +54,7 @@ internal static class Masks
         {
             var at = OnLeft(place);
             var front = 0.1270f - 0.24f * (at.X - 0.05f) * (at.X - 0.05f) / 0.05f - 0.28f * MathF.Max(0, at.X - 0.03f) - 0.9f * MathF.Max(0, at.X - 0.085f);
-            // Where it bends back it is as thick as before.
+            // Where the mask bends back it must be as thick as elsewhere.
             var off = MathF.Abs(at.Z - front) * Mix(1, 0.5f, Ramp(0.070f, 0.095f, at.X));
             return Common(Common(Outline(at), -Hole(at), 0.002f), off - 0.0040f, 0.003f) * 0.7f;
         }

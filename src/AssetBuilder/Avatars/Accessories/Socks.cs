@@ -77,12 +77,12 @@ internal static class Socks
 
     private static Texture Make(float top, SKColor colour, Action<SKCanvas> draw) => Card.Draw(Width, Height, canvas =>
     {
-        // Above it there is skin.
+        // Above the sock there is skin.
         canvas.ClipRect(new(0, Row(top), Width, Height));
         Ring(canvas, top, -0.01f, colour);
         draw(canvas);
         Ring(canvas, top, top - 0.0035f, colour.Mix(new(0xFF2A1840), 0.35f));
-        // The far side of a knitted leg lies in soft shade.
+        // Both edges of the drawing lie in soft shade.
         using var shade = Shapes.Box(0, Row(top), Width, Height);
         canvas.Run(shade, new(0, 0), new(Width, 0), new(0x262A1850), new(0x002A1850), new(0x002A1850), new(0x262A1850));
     });

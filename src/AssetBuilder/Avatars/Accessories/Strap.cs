@@ -4,10 +4,13 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Runs over a shoulder and back under an arm. It is cut for clothes of every thickness, and worn in the size that lies on them.</summary>
+/// <summary>
+/// A strap that runs over a shoulder and back under an arm. It is cut for clothes of every thickness, and avatars wear the size that lies
+/// on theirs.
+/// </summary>
 internal static class Strap
 {
-    /// <summary>It bends with the clothes that it lies on, also where what it carries is stiff.</summary>
+    /// <summary>The name of a strap's piece. It bends with the clothes that it lies on, even if what it carries is stiff.</summary>
     public const string Name = "sling";
 
     private const int Steps = 56;
@@ -29,7 +32,7 @@ internal static class Strap
         }
     }
 
-    /// <summary>It bends with the back, but no arm that is raised takes it along.</summary>
+    /// <summary>Lets the strap bend with the back, but not with a raised arm.</summary>
     private static BoneWeights OnSpine(Vector3 place) => Drape.Top(new(0, place.Y, 0));
 
     private static Piece Sew(Field body, Vector3 colour, Vector2 shoulder, Vector2 side)
@@ -44,7 +47,7 @@ internal static class Strap
             var at = middle + way * Far(body, middle, way);
             var outwards = Unit(Slope(body, at, 0.002f));
             var across = Unit(Vector3.Cross(up * -sin + Vector3.UnitZ * cos, outwards));
-            // From one edge on the cloth over the strap to the other.
+            // The corners of the strap's section, from one edge on the cloth over the strap to the other.
             foreach (var (place, high) in (ReadOnlySpan<(float, float)>)[(-1, -Thickness), (-0.9f, Thickness), (0.9f, Thickness), (1, -Thickness)])
                 piece.Vertices.Add(new Vertex(at + across * (place * HalfWidth) + outwards * high, Unit(outwards + across * (place * 0.5f))));
             for (var k = 0; k < 3; k++)
@@ -56,7 +59,7 @@ internal static class Strap
         return piece;
     }
 
-    /// <summary>From inside a body to its surface.</summary>
+    /// <summary>The distance from a place inside a body to its surface.</summary>
     private static float Far(Field body, Vector3 from, Vector3 way)
     {
         float near = 0, far = 0.3f;

@@ -18,7 +18,7 @@ internal static class Cloth
     /// <summary>Metres above the middle of the sleeve.</summary>
     public static float AboveSleeve(Vector3 at) => -Vector3.Dot(at - shoulder, Skeleton.Palm);
 
-    /// <summary>Not what the sleeve hides of the side: a raised arm shows it.</summary>
+    /// <summary>Whether a place belongs to the sleeve. The side of the body behind the sleeve doesn't, since it shows when the arm is raised.</summary>
     public static bool IsSleeve(Vector3 at)
     {
         var along = AlongSleeve(at);

@@ -8,17 +8,29 @@ internal static class Cone
 {
     private const float Step = 0.01f;
 
-    /// <summary>The far side lies close at the hem, and deeper above, where it would come through in folds.</summary>
-    private const float HemThickness = 0.003f, Thickness = 0.007f, HiddenThickness = 0.014f;
+    /// <summary>How far the far side lies behind the cloth at a hem, in metres.</summary>
+    private const float HemThickness = 0.003f;
 
-    /// <summary>Trims at the hem are sewn on its outer side only: the far side has the cloth further up and in.</summary>
-    private const float Up = 0.030f, Inwards = 0.88f;
+    /// <summary>How far the far side lies behind the cloth at its upper end, in metres. If it were closer, it would come through in folds.</summary>
+    private const float Thickness = 0.007f;
+
+    /// <summary>
+    /// How far the far side of a skirt lies behind the cloth at its upper end, which the lining hides, in metres. If it were closer, it
+    /// would come through in folds.
+    /// </summary>
+    private const float HiddenThickness = 0.014f;
+
+    /// <summary>The far side takes the colour of the cloth this much further up, in metres, since trims at the hem are sewn on the outer side only.</summary>
+    private const float Up = 0.030f;
+
+    /// <summary>The far side takes the colour of the cloth further in, at this share of the distance from the body's middle.</summary>
+    private const float Inwards = 0.88f;
 
     /// <summary>One of a skirt's tiers.</summary>
     /// <param name="At">Where the cloth is for a turn round the body, 0 being its front, and a share of the way down.</param>
     public readonly record struct Tier(int Rings, Func<float, float, Vector3> At, Paint Paint);
 
-    /// <param name="at">As that of a <see cref="Tier"/>.</param>
+    /// <param name="at">Where the cloth is, as in a <see cref="Tier"/>.</param>
     /// <param name="from">The turns between which it hangs, if it is open.</param>
     public static Piece Make(string name, int columns, int rings, Func<float, float, Vector3> at, Paint paint, float from = 0, float to = MathF.Tau, float outline = 1)
     {
@@ -72,7 +84,7 @@ internal static class Cone
         piece.Weave(0, columns, 1, isInside: true);
     }
 
-    /// <param name="depth">How far behind the cloth its far side begins, if that is meant.</param>
+    /// <param name="depth">How far behind the cloth its far side begins; null for the cloth's outer side.</param>
     private static void Weave(this Piece piece, int columns, int rings, Func<float, float, Vector3> at, float from, float to, float? depth = null, float outline = 1)
     {
         var first = piece.Vertices.Count;
@@ -82,7 +94,7 @@ internal static class Cone
             {
                 float turn = from + (to - from) * i / columns, down = (float)ring / rings;
                 var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + Step)) - at(turn, MathF.Max(0, down - Step)), at(turn + Step, down) - at(turn - Step, down)));
-                // Ink within the cloth would show where it folds. Only its edges have some that lies close.
+                // Within the cloth the outline lies further back, or it would show in folds. Only at the edges it lies close.
                 var isEdge = ring == rings || to - from < MathF.Tau && (i == 0 || i == columns);
                 piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, HemThickness, down), -normal) { Openness = 0.1f, Outline = 0 }
                     : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });
@@ -91,7 +103,7 @@ internal static class Cone
         piece.Weave(first, columns, rings, isInside: depth != null);
     }
 
-    /// <summary>Joins rings of vertices, each one more than there are columns.</summary>
+    /// <summary>Joins rings of vertices by triangles. Each ring has one vertex more than there are columns.</summary>
     public static void Weave(this Piece piece, int first, int columns, int rings, bool isInside)
     {
         for (var ring = 0; ring < rings; ring++)

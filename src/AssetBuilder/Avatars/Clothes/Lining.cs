@@ -5,31 +5,40 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Closes whatever hangs from the waist like a bag: cloth from its hem to both thighs. It moves with them, so that nobody
-/// looks in, however the wearer sits, kicks or leaps.
+/// Closes skirts like a bag, with cloth from the hem to both thighs. It moves with them, so that nobody looks in, however the wearer sits,
+/// kicks or leaps.
 /// </summary>
 internal static class Lining
 {
-    /// <summary>How low it may lie at rest in a short skirt, and in one that goes on below and folds over a lap. It lies a little above each hem.</summary>
-    private const float Lowest = 0.488f, OverFold = 0.510f, Above = 0.006f;
+    /// <summary>How low the lining may lie at rest in a short skirt.</summary>
+    private const float Lowest = 0.488f;
 
-    /// <summary>Where only a long skirt is.</summary>
+    /// <summary>How low the lining may lie at rest in a skirt that goes on below it and folds over a lap.</summary>
+    private const float OverFold = 0.510f;
+
+    /// <summary>How far the lining lies above each hem.</summary>
+    private const float Above = 0.006f;
+
+    /// <summary>The height at which only long skirts have cloth.</summary>
     private const float WellBelow = 0.450f;
 
-    /// <summary>How far it stays inside the skirt: at its rim in metres, and between front and back as a share of its width.</summary>
-    private const float Inside = 0.005f, Waist = 0.14f;
+    /// <summary>How far the lining's rim stays inside the skirt, in metres.</summary>
+    private const float Inside = 0.005f;
 
-    /// <summary>How much higher than its rim it is in the middle, since a skirt that swings out rises.</summary>
+    /// <summary>How much narrower the lining is half-way between front and back, as a share of its width, so that it stays inside the skirt.</summary>
+    private const float Waist = 0.14f;
+
+    /// <summary>How much higher the lining is in the middle than at its rim, since a skirt that swings out rises.</summary>
     private const float Dome = 0.004f;
 
     private const int Folds = 14;
 
     private static readonly Vector3 shade = new(0.70f, 0.58f, 0.76f);
 
-    /// <summary>From the front to the back.</summary>
+    /// <summary>The rows of the lining from the front to the back.</summary>
     private const int Rows = 8;
 
-    /// <summary>Where its threads from the front to the back begin, in degrees round the body. They are closest between the thighs.</summary>
+    /// <summary>Where the lining's threads from the front to the back begin, in degrees round the body. They are closest between the thighs.</summary>
     private static readonly float[] threads = [-89, -70, -52, -37, -24, -13, -4.5f, 0, 4.5f, 13, 24, 37, 52, 70, 89];
 
     /// <summary>Cloth as it looks from its far side, in its own shadow.</summary>
@@ -64,7 +73,10 @@ internal static class Lining
         return Painting.Bake(piece, Garment.Density * 0.3f);
     }
 
-    /// <summary>Near a leg and well inside it goes with the legs, elsewhere with the hem: in a squat it would hang out below otherwise.</summary>
+    /// <summary>
+    /// The bones that move a place on the lining. Near a leg and well inside the skirt it goes with the legs, elsewhere with the hem: in a
+    /// squat it would hang out below otherwise.
+    /// </summary>
     private static BoneWeights Between(Physique physique, Vector3 place, BoneWeights front, BoneWeights back, float share)
     {
         if (share is 0 or 1) return share == 0 ? front : back;
@@ -73,7 +85,8 @@ internal static class Lining
         var behind = Ramp(0.35f, 0.65f, share);
         front.AddTo(shares, hem * (1 - behind));
         back.AddTo(shares, hem * behind);
-        // A corner follows no more than four bones. In front it hangs down with the hem; behind, it neither spreads on the floor with it nor folds under who sits.
+        // A vertex follows no more than four bones, so only one half of each panel counts. In front it is the lower one, with which the lining hangs
+        // down. At the back it is the upper one, or the lining would spread on the floor and fold under a sitting dancer.
         var (from, to) = share < 0.5f ? (Bone.SkirtF, Bone.HemF) : (Bone.HemF, Bone.SkirtF);
         for (var panel = 0; panel < Skeleton.Panels; panel++)
         {
@@ -86,7 +99,7 @@ internal static class Lining
         return BoneWeights.Of(shares);
     }
 
-    /// <summary>Its rim on one side of the body.</summary>
+    /// <summary>Where the lining's rim is in a direction round the body, and the bones that move it there.</summary>
     private static (Vector3 Place, BoneWeights Weights) Hem(List<Piece> skirt, float degrees)
     {
         var (sin, cos) = MathF.SinCos(degrees * MathF.PI / 180);
@@ -99,7 +112,7 @@ internal static class Lining
         throw new InvalidOperationException("The skirt is open at one side");
     }
 
-    /// <summary>How far from the middle of the body a look at that height meets the skirt first.</summary>
+    /// <summary>Where a level ray from the middle of the body first meets the skirt: how far away, and the bones that move the skirt there.</summary>
     private static (float Far, BoneWeights Weights)? Meet(List<Piece> skirt, float height, Vector3 way)
     {
         (float Far, BoneWeights Weights)? nearest = null;

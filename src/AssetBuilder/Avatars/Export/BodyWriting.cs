@@ -7,15 +7,15 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Writes the two figures that clothes are put on, and the tones of their skin.</summary>
 internal static class BodyWriting
 {
-    /// <summary>Light, warm and deep.</summary>
+    /// <summary>The tones of skin: light, warm and deep.</summary>
     public static readonly Vector3[] Tones = [Colours.Of(0xFFE0CF), Colours.Of(0xF3C29E), Colours.Of(0xB97A55)];
 
     private const string LegShadeName = "leg_shade_";
 
-    /// <summary>Short sleeves cover the first section of an arm, long ones also the second.</summary>
+    /// <summary>How far the first section of an arm reaches from the shoulder. Short sleeves cover it, long ones also the second.</summary>
     private const float UpperArm = 0.085f;
 
-    /// <summary>Skirts end below the first section of a leg, tall boots cover the last two, and low ones the last.</summary>
+    /// <summary>The heights at which the sections of a leg end. Skirts end below the first one, tall boots cover the last two, and low ones the last.</summary>
     private static readonly float[] legs = [0.565f, 0.268f, 0.125f];
 
     public static void AddBody(this BundleWriter bundle, Physique physique)

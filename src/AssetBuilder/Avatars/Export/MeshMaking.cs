@@ -7,23 +7,26 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Puts finished pieces into the engine's form, in three degrees of detail.</summary>
 internal static class MeshMaking
 {
-    /// <summary>The share of the triangles that a dancer beside the board keeps, and one in a crowd.</summary>
-    public const float Near = 0.24f, Far = 0.09f;
+    /// <summary>The share of the triangles that a dancer beside the board keeps.</summary>
+    public const float Near = 0.24f;
 
-    /// <summary>Cloth that hangs bends where it is smooth at rest, and needs corners there.</summary>
+    /// <summary>The share of the triangles that a dancer in a crowd keeps.</summary>
+    public const float Far = 0.09f;
+
+    /// <summary>The share of the triangles that hanging cloth keeps. It bends where it is smooth at rest, and needs corners there.</summary>
     private const float HangingNear = 0.75f, HangingFar = 0.35f;
 
-    /// <summary>Skin would show between fewer corners.</summary>
+    /// <summary>The share of the triangles that tight pieces keep. Skin would show between fewer corners.</summary>
     private const float TightNear = 0.65f, TightFar = 0.40f;
 
-    /// <summary>Plaits would be torn, and balloons cut like gems.</summary>
+    /// <summary>The share of the triangles that fine pieces keep. With fewer, plaits would be torn, and balloons cut like gems.</summary>
     private const float FineNear = 0.35f, FineFar = 0.17f;
 
     private static readonly Bone[] bones = Enum.GetValues<Bone>();
     private static readonly MeshBone[] skeleton = [.. bones.Select(bone => new MeshBone(bone.ToString(), Skeleton.Joint(bone)))];
 
     /// <param name="surfaces">For each slot the number of its surface in the model.</param>
-    /// <param name="isStiff">It doesn't hang on bones but stands where its object does.</param>
+    /// <param name="isStiff">Whether it stands where its object does, instead of hanging on bones.</param>
     public static ModelMesh Make(string name, int[] surfaces, IReadOnlyList<Layer> layers, bool isStiff = false)
     {
         var used = isStiff ? [] : Used(layers);
@@ -40,7 +43,7 @@ internal static class MeshMaking
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             var finest = (Triangles: layer.Piece.Triangles.ToArray(), Slots: Slots(layer));
             List<(int[] Triangles, int[] Slots)> made = [finest, finest, finest];
-            // A veil must keep to the form of what it lies on.
+            // Veils aren't made coarser, since they must keep to the form of what they lie on.
             if (layer.Piece.Look != SurfaceLook.Veil && !layer.Piece.IsPlain)
             {
                 var (near, far) = Shares(layer.Piece);
@@ -52,7 +55,7 @@ internal static class MeshMaking
         return new ModelMesh(name, surfaces, [.. used.Select(bone => skeleton[(int)bone])], [.. vertices], [.. levels.Select(level => new MeshLevel([.. level.Indices], [.. level.Ranges]))]);
     }
 
-    /// <summary>The share of a piece's triangles that dances beside the board.</summary>
+    /// <summary>The share of a piece's triangles that is kept beside the board.</summary>
     public static float NearShare(Piece piece) => Shares(piece).Near;
 
     private static (float Near, float Far) Shares(Piece piece) => piece.IsTight ? (TightNear, TightFar) : piece.IsFine ? (FineNear, FineFar) : piece.Hangs ? (HangingNear, HangingFar) : (Near, Far);
@@ -68,7 +71,7 @@ internal static class MeshMaking
         }
     }
 
-    /// <summary>A form that lacks triangles of the first one lacks them from afar, too.</summary>
+    /// <summary>Drops triangles from a coarser level where this form has none even at the finest. All forms of a thing share their coarser levels.</summary>
     private static (int[] Triangles, int[] Slots) Kept((int[] Triangles, int[] Slots) level, int[] finest)
     {
         var used = finest.ToHashSet();

@@ -20,7 +20,7 @@ internal static class PartWriting
             surfaces.Add(new Surface(group.Key, members[0].Look)
             {
                 TextureName = bundle.AddSheet($"{name}_{group.Key}", members, sheets),
-                // The game fits it to the skin, and older ones show it as it is.
+                // The game fits the shadow's colour to the skin, but older games show it as it is.
                 Colour = group.Key == FringeShadow.Name ? new(SkinShades.Cast(BodyWriting.Tones[0]), 1) : Vector4.One,
                 Pull = members[0].Pull,
                 Columns = members[0].HasMoods ? FaceDrawing.Columns : 1,
@@ -41,7 +41,7 @@ internal static class PartWriting
     /// <summary>Cloth is sewn together to one mesh; hats, hoods and everything else keep their names, by which the game finds them.</summary>
     private static string Kind(Piece piece) => piece.Look == SurfaceLook.Cloth && piece.Name is not (HatFit.Hat or Hoods.Name or Strap.Name) ? "cloth" : piece.Name;
 
-    /// <summary>Lays the pieces' textures on one page and moves their places on it along.</summary>
+    /// <summary>Lays the pieces' textures on one page, and changes the pieces' texture coordinates accordingly.</summary>
     /// <param name="known">The textures that have a page for themselves, which others may share.</param>
     private static string AddSheet(this BundleWriter bundle, string name, Piece[] pieces, Dictionary<Texture, string> known)
     {

@@ -10,8 +10,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// </summary>
 internal static class FaceDrawing
 {
-    /// <summary>The drawing covers a square of the head from here, in metres.</summary>
-    public const float Left = -0.13f, Top = 1.30f, Size = 0.26f;
+    /// <summary>Where the square of the head begins that the drawing covers, in metres.</summary>
+    public const float Left = -0.13f, Top = 1.30f;
+
+    /// <summary>The side of the square of the head that the drawing covers, in metres.</summary>
+    public const float Size = 0.26f;
 
     public const int Columns = 5, Rows = 2;
 

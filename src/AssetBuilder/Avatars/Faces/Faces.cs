@@ -82,8 +82,14 @@ internal static class Faces
 
     private const int FaceCell = 512, BrowCell = 256;
 
-    /// <summary>How far eyebrows are pulled towards the viewer, in metres: on the skin, and where they shine through the fringe; under a hood less, or they would lie on its trim.</summary>
-    private const float OnSkin = 0.005f, ThroughHair = 0.08f, UnderHood = 0.03f;
+    /// <summary>How far eyebrows on the skin are pulled towards the viewer, in metres.</summary>
+    private const float OnSkin = 0.005f;
+
+    /// <summary>How far eyebrows are pulled towards the viewer to shine through the fringe, in metres.</summary>
+    private const float ThroughHair = 0.08f;
+
+    /// <summary>How far eyebrows are pulled towards the viewer under a hood, in metres. If it were more, they would lie on its trim.</summary>
+    private const float UnderHood = 0.03f;
 
     /// <summary>The head that everybody sees, with its expressions; and the eyebrows, which show through the fringe.</summary>
     public static IReadOnlyList<Piece> Make(Physique physique, FaceStyle style)

@@ -14,7 +14,7 @@ internal static class BareBody
 
     private const float Fitting = 0.002f;
 
-    /// <summary>The trunk ends above, the arms' first section begins here, seen along the arm.</summary>
+    /// <summary>The trunk, with the beginnings of both arms.</summary>
     public static Piece Trunk(Physique physique) => Mesher.Mesh(new("trunk", SurfaceLook.Skin)
     {
         Shape = place => Common(Join(physique.Torso(place), ArmRoot(place, physique), 0.02f), 0.690f - place.Y, 0.006f),
@@ -25,7 +25,7 @@ internal static class BareBody
         Shape = place => Common(Join(physique.Torso(place), physique.Leg(Physique.OnLeg(place)), 0.03f), MathF.Max(place.Y - 0.710f, 0.575f - place.Y), 0.004f),
     }, new(-0.16f, 0.55f, -0.12f), new(0.16f, 0.74f, 0.12f), 0.006f, 500).Hang(Drape.Body);
 
-    /// <summary>Both arms to the wrists; the hands come apart, since they have shapes.</summary>
+    /// <summary>Both arms to the wrists. The hands are made separately, since they have several shapes.</summary>
     public static Piece Arms(Physique physique) => Mesher.Mesh(new("wrist", SurfaceLook.Skin)
     {
         Shape = place => Common(Physique.Sleeve(OnLeft(place), physique.ArmRadii, 0.90f), 0.092f - OnLeft(place).X, 0.004f),
@@ -53,14 +53,14 @@ internal static class BareBody
             },
         }, new(-0.18f, -0.01f, -0.10f), new(0.18f, 0.67f, 0.17f), 0.006f, 1580).Hang(Drape.Body);
         WrapSocks(legs);
-        // Thighs that are lifted turn their lower side to the viewer.
+        // The thighs get no light from behind, because lifted ones turn their lower side to the viewer.
         foreach (ref var vertex in legs.Span) vertex.Backlight = Ramp(0.440f, 0.370f, vertex.Place.Y);
         return legs;
     }
 
     private static float ArmRoot(Vector3 place, Physique physique) => Common(physique.Arm(OnLeft(place)), OnLeft(place).X - 0.125f, 0.004f);
 
-    /// <summary>Small enough for every shoe.</summary>
+    /// <summary>A foot that is small enough for every shoe.</summary>
     private static float Foot(Vector3 place)
     {
         var at = Shoe.OnLast(OnLeft(place));

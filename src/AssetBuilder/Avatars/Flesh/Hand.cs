@@ -16,7 +16,7 @@ internal static class Hand
             new(wrist.X - 0.07f, wrist.Y - 0.16f, -0.08f), new(wrist.X + 0.16f, wrist.Y + 0.08f, 0.10f), 0.0037f, triangles, 0.03f, 0.0035f))
         .Hang(Drape.Hand);
 
-    /// <summary>It is dark between the fingers, where the surface is hollow.</summary>
+    /// <summary>Makes the hand dark between the fingers, where the surface is hollow.</summary>
     private static Piece Part(Piece hand)
     {
         const float reach = 0.006f;
@@ -31,7 +31,7 @@ internal static class Hand
 
     private static float Gloved(Vector3 place, HandShape shape)
     {
-        // It fits in every sleeve.
+        // The cuff fits in every sleeve.
         var cuff = Limb(place, wrist - Skeleton.ArmDirection * 0.020f, wrist + Skeleton.ArmDirection * 0.004f, 0.0290f, 0.0265f);
         var along = Vector3.Dot(place - wrist, Skeleton.ArmDirection);
         cuff = Common(cuff, MathF.Abs(along + 0.010f) - 0.016f, 0.004f);
@@ -50,7 +50,7 @@ internal static class Hand
         return Join(d, Limb(at, new(-0.016f, 0, 0), new(0.012f, 0, 0), 0.0138f, 0.0152f), 0.012f) * size;
     }
 
-    /// <param name="finger">The little one first.</param>
+    /// <param name="finger">From 0 for the little finger to 3 for the forefinger.</param>
     private static float Finger(Vector3 at, int finger, HandShape shape)
     {
         var z = -0.0162f + finger * 0.0108f;

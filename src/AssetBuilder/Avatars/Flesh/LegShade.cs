@@ -12,7 +12,7 @@ internal static class LegShade
 
     private static readonly Vector3 blush = new(1, 0.90f, 0.89f);
 
-    /// <summary>It runs round each leg as socks do, and multiplies the skin's colour.</summary>
+    /// <summary>The drawing for a tone of skin. It runs round each leg as socks do, and multiplies the skin's colour.</summary>
     public static Texture On(Vector3 skin)
     {
         var texture = new Texture(Width, Height);

@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>The flesh of one sex on the joints that both share. Clothes are cut to it, so they fit without a fitting.</summary>
+/// <summary>The body of one sex on the joints that both share. Clothes are cut to it, so they always fit.</summary>
 internal sealed record Physique(char Letter)
 {
     public static readonly Physique Girl = new('f');
@@ -28,7 +28,7 @@ internal sealed record Physique(char Letter)
     public Vector3 Waist { get; init; } = new(0.062f, 0.100f, 0.050f);
     public Vector3 Hips { get; init; } = new(0.089f, 0.073f, 0.067f);
 
-    /// <summary>How far out the shoulders reach, and how round they are.</summary>
+    /// <summary>How far out the shoulders reach; <see cref="ShoulderRound"/> is how round they are.</summary>
     public float Shoulders { get; init; } = 0.068f;
 
     /// <inheritdoc cref="Shoulders"/>
@@ -42,10 +42,10 @@ internal sealed record Physique(char Letter)
 
     public float Neck { get; init; } = 0.0325f;
 
-    /// <summary>Against life: small hands get lost in a dance.</summary>
+    /// <summary>How much larger than life hands are, since small ones get lost in a dance.</summary>
     public float HandSize { get; init; } = 1.46f;
 
-    /// <summary>The legs stand apart at rest, or they would melt into one. This is how far, at a height.</summary>
+    /// <summary>How far each leg is moved outwards at a height. The legs stand apart at rest, or they would melt into one.</summary>
     public static float Spread(float height) => MathF.Max(0, 0.63f - height) * 0.10f;
 
     /// <summary>The place as it would lie on a left leg that hangs straight down.</summary>

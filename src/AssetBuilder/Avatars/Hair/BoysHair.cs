@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>The boys' hairdos. What the numbers of a lock mean stands at <see cref="Hairdo.Lock"/>.</summary>
+/// <summary>The boys' hairdos. The numbers of a lock are explained at <see cref="Hairdo.Lock"/>.</summary>
 internal static class BoysHair
 {
     /// <summary>Layers that swirl round the crown, and a fringe of hooks.</summary>
@@ -113,7 +113,7 @@ internal static class BoysHair
         return hair.Done(colours);
     }
 
-    /// <summary>Short layers over a long, thin neck, its tips in another colour.</summary>
+    /// <summary>Short layers over long, thin hair at the neck, with tips in another colour.</summary>
     public static List<Piece> Wolf(HairColours colours)
     {
         var hair = new Hairdo { FullLength = 0.36f, Taper = 2.2f };

@@ -30,7 +30,7 @@ internal static class CroppedHair
         (float Azimuth, float High)[] top = [(58, 0.046f), (-58, 0.048f), (44, 0.062f), (-45, 0.066f), (30, 0.076f), (-31, 0.082f), (15, 0.084f), (-17, 0.090f), (-1, 0.092f)];
         for (var i = 0; i < top.Length; i++)
         {
-            // They rise out of the short hair behind the forehead, and meet at the back.
+            // The long locks rise out of the short hair behind the forehead, and meet at the back.
             var (azimuth, high) = top[i];
             float root = 33 - 0.16f * MathF.Abs(azimuth), end = 10 + i * 7 % 22;
             hair.Lock(0.036f, 0.025f, (azimuth, root, 0.002f), (azimuth, root + 5, 0.034f), (azimuth * 0.97f, 50, high * 0.88f), (azimuth * 0.86f, 66, high),

@@ -37,7 +37,7 @@ internal sealed class Curve
 
     public Vector3 Along(float t, float step = 0.06f) => Unit(At(MathF.Min(1, t + step)) - At(MathF.Max(0, t - step)));
 
-    /// <summary>Where the i-th of some rings goes: they stand closer where the way turns and at its end.</summary>
+    /// <summary>Where along the way the i-th of some rings lies, from 0 to 1. Rings are closer where the way turns and at its end.</summary>
     public float Ring(int i, int count)
     {
         if (i == 0) return 0;

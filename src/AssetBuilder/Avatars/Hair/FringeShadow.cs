@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The soft-edged shadow that hair throws on the face. The eyes stay clear of it.</summary>
 internal static class FringeShadow
 {
-    /// <summary>What the game knows it by, to give it the colour that fits the skin.</summary>
+    /// <summary>The name by which the game knows the shadow, to give it the colour that fits the skin.</summary>
     public const string Name = "shade";
 
     private const int Size = 256, Blur = 3;
@@ -20,8 +20,11 @@ internal static class FringeShadow
 
     private static readonly Lazy<Piece> head = new(static () => HeadShape.Make(Physique.Girl));
 
-    /// <summary>Across and up, as the light sees them.</summary>
-    private static readonly Vector3 right = Unit(Vector3.Cross(Vector3.UnitY, light)), up = Vector3.Cross(light, right);
+    /// <summary>To the right, as the light sees the head.</summary>
+    private static readonly Vector3 right = Unit(Vector3.Cross(Vector3.UnitY, light));
+
+    /// <summary>Upwards, as the light sees the head.</summary>
+    private static readonly Vector3 up = Vector3.Cross(light, right);
 
     public static Piece Of(params ReadOnlySpan<Piece> hair)
     {
@@ -44,7 +47,7 @@ internal static class FringeShadow
         return veil.Keep(static place => place is { Z: > 0.01f, Y: > 1.07f and < 1.285f });
     }
 
-    /// <summary>Nor does it dye the lashes.</summary>
+    /// <summary>How much of the shadow is left at a place: none on the eyes and the lashes.</summary>
     private static float OffEyes(float x, float y)
     {
         x = MathF.Abs(x - 0.5f) * FaceDrawing.Size * 1000 - 50;
@@ -52,7 +55,7 @@ internal static class FringeShadow
         return MathF.Min(Ramp(0.88f, 1.02f, Length(x / 29, y / 31)), Ramp(0.8f, 1.1f, Length((x - 32) / 14, (y + 13) / 17)));
     }
 
-    /// <summary>A point of the picture that the light has of the head.</summary>
+    /// <summary>Where a place lies in the picture that the light has of the head.</summary>
     private static Vector2 OnLight(Vector3 place)
     {
         place -= Skull.Centre;

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Hair runs softly from one colour at the root to another at the tip.</summary>
 internal sealed record HairColours(Vector3 Root, Vector3 Middle, Vector3 Tip)
 {
-    /// <summary>Ribbons and scrunchies.</summary>
+    /// <summary>The colour of ribbons and scrunchies.</summary>
     public Vector3 Tie { get; init; } = Colours.Of(0x3CD6EA);
 
     public static HairColours Of(uint root, uint middle, uint tip, uint tie = 0x3CD6EA) =>

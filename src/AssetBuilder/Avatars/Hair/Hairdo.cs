@@ -6,8 +6,8 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Hair, lock by lock. Each is a curved blade with a lens for a section; where one lies over another, its outline draws
-/// the line between them.
+/// Hair, lock by lock. Each lock is a curved blade with a section like a lens. Where one lies over another, its outline draws the line
+/// between them.
 /// </summary>
 internal sealed class Hairdo
 {
@@ -16,13 +16,13 @@ internal sealed class Hairdo
     private readonly Piece piece = new("hair", SurfaceLook.Hair);
     private int count;
 
-    /// <summary>Moves with the head alone.</summary>
+    /// <summary>For hair that only moves with the head.</summary>
     public static readonly Func<Vector3, BoneWeights> Stiff = static _ => BoneWeights.Of(Bone.Head);
 
     /// <summary>The bones that move the next locks.</summary>
     public Func<Vector3, BoneWeights> Swing { get; set; } = Stiff;
 
-    /// <summary>A lock this long shows the whole run of colour; shorter ones stop before the tip's. 0: each shows all.</summary>
+    /// <summary>The length of a lock that shows all colours from root to tip; shorter ones stop before the tip's. With 0, every lock shows them all.</summary>
     public float FullLength { get; set; }
 
     /// <summary>How fine the locks are.</summary>
@@ -54,7 +54,7 @@ internal sealed class Hairdo
         Lock(width, thickness, mirrored);
     }
 
-    /// <param name="axis">The middle that the flat side turns to; without one, the skull.</param>
+    /// <param name="axis">The middle of a tail, away from which the locks' flat sides turn; null for locks on the skull.</param>
     /// <param name="facing">Where the flat side turns towards the tip, for locks that hang free.</param>
     public void Loft(Vector3[] points, float width, float thickness, Curve? axis = null, Vector3? facing = null, float rootWidth = 0.5f)
     {
@@ -78,7 +78,7 @@ internal sealed class Hairdo
     public void Ringlet(Vector3[] way, float radius, int turns)
     {
         const int around = 8;
-        // Down one turn: how far it has come, how wide it is there, and how much it looks up.
+        // The places down one turn: how far down each is, how wide the hair is there, and how much its surface faces up.
         ReadOnlySpan<(float Down, float Wide, float Up)> turn = [(0, 0.66f, 0), (0.20f, 0.92f, 0.7f), (0.50f, 1, 0), (0.80f, 0.92f, -0.7f)];
         var curve = new Curve(way);
         var first = piece.Vertices.Count;
@@ -114,7 +114,7 @@ internal sealed class Hairdo
             }
         }
 
-        // Once round is one turn further down.
+        // After going once round, a ring continues one turn further down.
         int At(int ring, int k) => k < around ? first + ring * around + k : first + (ring + rings / (turns + 1)) * around;
     }
 
@@ -135,7 +135,7 @@ internal sealed class Hairdo
             var t = (float)i / steps;
             var place = start with { Y = Mix(start.Y, end, t) };
             place += outwards * (flare * t * t * t + wave * 0.5f * MathF.Sin(phase + i * 1.9f) * t) + side * (wave * MathF.Cos(phase + i * 1.9f) * MathF.Min(1, t * 2));
-            // Behind the shoulders, or before them.
+            // The lock hangs behind the shoulders, or before them, but not through them.
             var clear = Ramp(1.06f, 0.98f, place.Y) * Ramp(0.20f, 0.10f, MathF.Abs(place.X) - 0.02f);
             if (clear > 0) place.Z = cos < 0.2f ? MathF.Min(place.Z, Mix(place.Z, -0.125f, clear)) : MathF.Max(place.Z, Mix(place.Z, 0.095f, clear));
             points.Add(place);
@@ -192,8 +192,8 @@ internal sealed class Hairdo
 
     private static float Azimuth(Vector3 place) => MathF.Atan2(place.X - Skull.Centre.X, place.Z - Skull.Centre.Z);
 
-    /// <param name="before">Where the ring before turned its flat side.</param>
-    /// <returns>Where this one turns it.</returns>
+    /// <param name="before">The direction of the last ring's flat side.</param>
+    /// <returns>The direction of this ring's flat side.</returns>
     private Vector3 AddRing(Curve curve, float t, bool isRoot, bool isTip, float width, float thickness, Curve? axis, Vector3? facing, float rootWidth, int tint, Vector3 before)
     {
         var centre = curve.At(t);
@@ -217,7 +217,7 @@ internal sealed class Hairdo
             {
                 Uv = new((tint + 0.02f + (across + 1) * 0.48f) / 3, Math.Clamp(FullLength > 0 ? t * curve.Length / FullLength : t, 0.005f, 0.995f)),
                 Weights = Swing(place),
-                // Tails are drawn round as a whole.
+                // A tail has a single outline round all its locks.
                 Outline = (axis == null ? 0.95f : -0.95f) * Ramp(0.10f, 0.5f, t) * (isTip ? 0.3f : 1),
                 Across = Across(place, across),
                 Gloss = Gloss(place, 0.007f * MathF.Sin(count * 2.4f)),
@@ -226,7 +226,10 @@ internal sealed class Hairdo
         return outwards;
     }
 
-    /// <summary>Away from the middle of a tail. A lock that comes near it keeps its side, or it would be twisted there.</summary>
+    /// <summary>
+    /// The direction away from the middle of a tail. A lock that comes near the middle keeps its last direction, or it would be twisted
+    /// there.
+    /// </summary>
     private static Vector3 Around(Vector3 fromMiddle, Vector3 before) =>
         before == Vector3.Zero ? Unit(fromMiddle) : Unit(before + Unit(fromMiddle) * 0.5f * Ramp(0.012f, 0.035f, fromMiddle.Length()) * Ramp(-0.2f, 0.4f, Vector3.Dot(before, Unit(fromMiddle))));
 }

@@ -4,8 +4,8 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// The round form on which bands, bows and everything small is made that lies on hair. Each head of hair takes this form
-/// beneath it, in a size of its own.
+/// The round form on which small things are made that lie on hair, such as bands and bows. Beneath them, every hairdo takes this form in a
+/// size of its own.
 /// </summary>
 internal static class HatBlock
 {
@@ -21,9 +21,9 @@ internal static class HatBlock
         return Centre + direction * (1 / (direction / Radius).Length() + off);
     }
 
-    /// <summary>Places as a thing sees them that stands on the block, or leans over it.</summary>
-    /// <param name="up">The thing's own.</param>
-    /// <param name="front">Where about it faces.</param>
+    /// <summary>Converts places to the view of a thing that stands on the block, or leans over it.</summary>
+    /// <param name="up">Upwards for the thing.</param>
+    /// <param name="front">Roughly where the thing faces.</param>
     public static Func<Vector3, Vector3> From(Vector3 foot, Vector3 up, Vector3 front)
     {
         up = Unit(up);

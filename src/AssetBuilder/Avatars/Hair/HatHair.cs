@@ -5,37 +5,49 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Whatever is on a head has three forms. Beneath a hat it lies flat, however high it stands otherwise. Beneath what is
-/// small it keeps its volume, but becomes as round as a <see cref="HatBlock"/> of its size.
+/// Gives everything on a head three forms. Beneath a hat it lies flat, however high it stands otherwise. Beneath small things it keeps its
+/// volume, but becomes as round as a <see cref="HatBlock"/> of its size. Without either it is as it was made.
 /// </summary>
 internal static class HatHair
 {
-    /// <summary>From so far below the hat on, hair gives way.</summary>
+    /// <summary>How far below a hat hair already gives way.</summary>
     private const float Soft = 0.022f;
 
-    /// <summary>What is pressed down also comes in, or spikes would look out at the rim: as near to the middle as this. Only a tail at the back hangs on.</summary>
+    /// <summary>
+    /// How near to the middle a hat draws the hair that it presses down, or spikes would look out at the rim. Only a tail at the back hangs
+    /// on.
+    /// </summary>
     private const float Gathered = 0.140f;
 
-    /// <summary>What lies so close to the hat, and this near its middle, is never seen.</summary>
-    private const float Hidden = 0.006f, Crown = 0.130f;
+    /// <summary>How close to a hat hair must lie to be left out, as nobody can see it. It must also lie within <see cref="Crown"/>.</summary>
+    private const float Hidden = 0.006f;
+
+    /// <summary>
+    /// How near to the middle of a hat hair must lie to be left out, as nobody can see it. It must also lie as close as
+    /// <see cref="Hidden"/>.
+    /// </summary>
+    private const float Crown = 0.130f;
 
     private static readonly Vector3 middle = new(0, 1.312f, -0.016f);
 
-    /// <summary>Hats are pushed back from the forehead.</summary>
-    private static readonly Vector3 up = Unit(new(0, 1, -0.2f)), forward = Vector3.Cross(Vector3.UnitX, up);
+    /// <summary>Upwards for a hat, which is pushed back from the forehead.</summary>
+    private static readonly Vector3 up = Unit(new(0, 1, -0.2f));
 
-    /// <summary>A place as hats see it: all of them lie on y = 0, which falls a little towards their brims.</summary>
+    /// <summary>Forwards for a hat, which is pushed back from the forehead.</summary>
+    private static readonly Vector3 forward = Vector3.Cross(Vector3.UnitX, up);
+
+    /// <summary>Converts a place to the view of hats. All hats lie on y = 0, which falls a little towards their brims.</summary>
     public static Vector3 To(Vector3 place)
     {
         var at = new Vector3(place.X, Vector3.Dot(place - middle, up), Vector3.Dot(place - middle, forward));
         return at with { Y = at.Y + 0.45f * (at.X * at.X + at.Z * at.Z) };
     }
 
-    /// <param name="head">All that is on it.</param>
+    /// <param name="head">All pieces on the head.</param>
     public static IEnumerable<Piece> Of(params Piece[] head)
     {
         var hair = new HeadOfHair(head);
-        // The tail of a tie that the brim just hides would hang from the brim.
+        // If the brim just hides a tie, the tail of hair below it would seem to hang from the brim.
         var hasTail = Array.Exists(head, static piece => piece.Name == TiedHair.Tie && MathF.Abs(Height(piece)) < 0.01f);
         foreach (var piece in head)
         {
@@ -45,7 +57,7 @@ internal static class HatHair
                 continue;
             }
             yield return piece.Switched(BodySwitch.Hat, HatFit.None);
-            // A bun and its tie are hidden by the hat as a whole.
+            // A hat hides a bun and its tie completely, so they need no flat form.
             if (piece.Name is not (TiedHair.Tie or TiedHair.Knot) || Height(piece) < -0.01f) yield return Flat(piece, hasTail).Switched(BodySwitch.Hat, HatFit.Flat);
             yield return hair.Round(piece).Switched(BodySwitch.Hat, HatFit.At(hair.Size));
         }
@@ -54,7 +66,7 @@ internal static class HatHair
     /// <summary>How far something small lies above the hats' lower side.</summary>
     private static float Height(Piece piece) => piece.Vertices.Average(static vertex => To(vertex.Place).Y);
 
-    /// <param name="hasTail">Whether what stands off at the back comes close to the head.</param>
+    /// <param name="hasTail">Whether there is a tail at the back, which must come close to the head.</param>
     private static Piece Flat(Piece hair, bool hasTail)
     {
         var flat = hair.Copy();

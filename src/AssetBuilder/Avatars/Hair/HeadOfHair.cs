@@ -7,16 +7,19 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>How far hair reaches on all sides, compared with the <see cref="HatBlock"/>.</summary>
 internal sealed class HeadOfHair
 {
-    /// <summary>The head is noted on a map that has its top in the middle, and a lower end of this radius. All cells cover alike much of it.</summary>
+    /// <summary>
+    /// The width of the map on which the hair's reach is noted. The top of the head is in its middle, and the lower end at the radius
+    /// <see cref="End"/>. Each cell covers about the same area.
+    /// </summary>
     private const int Cells = 25;
     private const float End = 1.2f;
 
-    /// <summary>Over the ears, where headphones lie, it is pressed closer than the block's size.</summary>
+    /// <summary>How close hair is pressed over the ears, where headphones lie, as a share of the block's size.</summary>
     private const float Narrow = 0.86f;
 
     private readonly float[,] reach = new float[Cells, Cells];
 
-    /// <summary>The block's size that changes it least.</summary>
+    /// <summary>The size of the block that changes the hair least.</summary>
     public float Size { get; }
 
     public HeadOfHair(IEnumerable<Piece> pieces)
@@ -27,7 +30,7 @@ internal sealed class HeadOfHair
             {
                 for (var k = 0; k < 3; k++)
                 {
-                    // Hoods have few corners.
+                    // The middles of edges are noted, too, since hoods have few corners.
                     Note(piece.Place(t + k));
                     Note((piece.Place(t + k) + piece.Place(t + (k + 1) % 3)) / 2);
                 }
@@ -57,7 +60,7 @@ internal sealed class HeadOfHair
             float top = Top(vertex.Place), side = Side(vertex.Place);
             var most = Mix(MathF.Max(0.88f, Size * Narrow), Size, top);
             var fitted = Mix(Mix(1, Math.Clamp(most / own, 0.85f, 1), side), Size / own, top);
-            // What lies deep in it stays there.
+            // What lies deep in the hair stays there.
             far *= Mix(1, fitted, Ramp(0.5f, 0.95f, far / own));
             if (isPressed) far = Mix(far, Pressed(far, most), MathF.Max(top, side));
             vertex.Place = HatBlock.Centre + way * far * HatBlock.Radius;
@@ -69,14 +72,14 @@ internal sealed class HeadOfHair
     private static float Pressed(float far, float most) =>
         MathF.Min(far, most * (1 + 0.02f * Ramp(1, 1.05f, far / most) - 0.08f * Ramp(1.20f, 1.30f, far / most)));
 
-    /// <summary>Where things lie on top of a head, before what is tied at its back.</summary>
+    /// <summary>Whether a place is on top of the head, where things lie, and before hair that is tied at the back; from 0 to 1.</summary>
     private static float Top(Vector3 place)
     {
         var at = place - HatBlock.Centre;
         return Ramp(-0.025f, 0.04f, at.Y - 0.3f * MathF.Max(0, at.Z)) * Ramp(-0.10f, -0.03f, at.Z);
     }
 
-    /// <summary>Where headphones lie.</summary>
+    /// <summary>Whether a place is at the side of the head, where headphones lie; from 0 to 1.</summary>
     private static float Side(Vector3 place)
     {
         var at = place - HatBlock.Centre;
@@ -113,7 +116,7 @@ internal sealed class HeadOfHair
         return Mix(Mix(reach[x, y], reach[x + 1, y], at.X - x), Mix(reach[x, y + 1], reach[x + 1, y + 1], at.X - x), at.Y - y);
     }
 
-    /// <summary>Each cell gets what follows from it and its neighbours.</summary>
+    /// <summary>Gives each cell a new value, which is calculated from it and its neighbours.</summary>
     private void Blend(Func<List<float>, float> mixed)
     {
         var old = (float[,])reach.Clone();

@@ -3,7 +3,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>The head as hair sees it: places are told by azimuth (0 = nose, 90 = left ear), elevation and distance from the skin.</summary>
+/// <summary>The head as hair sees it: places are given by azimuth (0 = nose, 90 = left ear), elevation and distance from the skin.</summary>
 internal static class Skull
 {
     public static readonly Vector3 Centre = new(0, 1.197f, -0.006f), Radius = new(0.114f, 0.119f, 0.117f);

@@ -8,8 +8,11 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Hair that is combed tight towards one or two ties.</summary>
 internal static class TiedHair
 {
-    /// <summary>The names of what ties hair, and of a ball of wound hair.</summary>
-    public const string Tie = "tie", Knot = "bun";
+    /// <summary>The name of pieces that tie hair.</summary>
+    public const string Tie = "tie";
+
+    /// <summary>The name of a ball of wound hair.</summary>
+    public const string Knot = "bun";
 
     private const int Grooves = 18;
 

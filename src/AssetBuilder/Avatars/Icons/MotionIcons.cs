@@ -35,7 +35,7 @@ internal static class MotionIcons
         .. Contest("style_pose_01", "style_pose_02", "style_pose_03", "style_pose_04", "style_pose_05", "love_pose_02", "love_pose_03", "love_pose_04", "love_pose_05"),
     ];
 
-    /// <summary>When gestures say what they mean, in beats.</summary>
+    /// <summary>The moments in which gestures show what they mean, in beats. For other moves, <see cref="Reach"/> finds the best moment.</summary>
     private static readonly Dictionary<string, float> meant = new() { ["emotion_bow"] = 2.2f, ["emotion_heart"] = 1.6f };
 
     private static IEnumerable<(string Clips, string Name, int[] Outfit, Tint Ground)> Contest(params string[] poses) =>
@@ -61,7 +61,7 @@ internal static class MotionIcons
         canvas.DrawBitmap(picture, new SKRect(0, 0, Size, Size), new SKSamplingOptions());
     });
 
-    /// <summary>Hands that are high and far apart make the clearest picture.</summary>
+    /// <summary>How clear a picture a pose makes. Hands that are high and far apart make the clearest one.</summary>
     private static float Reach(Pose pose)
     {
         var places = PoseSolver.SolveBody(pose);

@@ -11,8 +11,14 @@ internal static class PartIcons
 {
     private const int Size = 200;
 
-    /// <summary>Hair and sets that hang further are cut off by the picture, so that they stay as large as others. What is turned shows its length.</summary>
-    private const float LongestHair = 0.60f, LongestSet = 1.16f;
+    /// <summary>
+    /// The greatest height that a picture of hair shows, in metres. Longer hair is cut off, so that it stays as large as others, unless it
+    /// is shown from another side.
+    /// </summary>
+    private const float LongestHair = 0.60f;
+
+    /// <summary>The greatest height that a picture of a set shows, in metres. Longer sets are cut off, so that they stay as large as others.</summary>
+    private const float LongestSet = 1.16f;
 
     private static readonly Vector3 plain = Colours.Of(0xD9D0F2);
 
@@ -73,7 +79,7 @@ internal static class PartIcons
     private static IEnumerable<Piece> Seen(Wearable part) =>
         part.Pieces.Where(static piece => piece.Switch == BodySwitch.None || piece.Value == (int)HandShape.Relaxed).Where(static piece => piece.Name != FringeShadow.Name);
 
-    /// <summary>Faces are for sale with the hair that everybody has at first, or they would be masks.</summary>
+    /// <summary>The hair with which faces are for sale: that which everybody has at first. Without hair they would be masks.</summary>
     private static IEnumerable<Piece> Hair(Wearable face) => Seen(Wardrobe.All.First(part => part.Slot == "h" && part.Id / 10_000_000 == face.Id / 10_000_000));
 
     private static bool HasHair(Wearable part) => part.Slot is "h" or "t" && part.Pieces.Any(static piece => piece.Look == SurfaceLook.Hair);
@@ -86,7 +92,7 @@ internal static class PartIcons
         return new Vector3(sin * 0.045f, cos * 0.045f, 0) - middle;
     }
 
-    /// <summary>What closes a skirt above its waist belongs under a top.</summary>
+    /// <summary>Pulls down the shorts that close a skirt above its waist, since that part belongs under a top.</summary>
     private static Piece Tucked(Piece shorts)
     {
         var tucked = shorts.Copy();

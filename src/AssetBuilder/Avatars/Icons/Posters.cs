@@ -19,7 +19,7 @@ internal static class Posters
 
     private static readonly Lazy<SKBitmap>[] photos = [.. dancers.Select(static dancer => new Lazy<SKBitmap>(() => Photograph(dancer.Dance, dancer.Beat, dancer.Outfit)))];
 
-    /// <summary>Points at something on the right. The tips of her hair are behind her.</summary>
+    /// <summary>A dancer who points at something on the right. The tips of her hair are behind her.</summary>
     private static readonly Lazy<SKBitmap> pointing = new(static () => Photograph("style_pose_01", 3, dancers[0].Outfit, -8));
 
     public static int Count => dancers.Length;

@@ -34,7 +34,7 @@ internal readonly record struct BoneWeights(byte A, byte B, byte C, byte D, floa
 
     public float Share(int i) => i switch { 0 => ShareA, 1 => ShareB, 2 => ShareC, _ => ShareD };
 
-    /// <summary>How much of it hangs from the waist.</summary>
+    /// <summary>How much the bones that hang from the waist, like a skirt's, move the vertex, from 0 to 1.</summary>
     public float Hanging => Share(static bone => bone is >= Bodies.Bone.SkirtF and <= Bodies.Bone.HemFR);
 
     /// <summary>Adds a part of the shares to those of all bones.</summary>

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Lays a mesh out flat: triangles that look roughly the same way along an axis form a chart, seen along that axis.
-/// Vertices on a border between charts are doubled.
+/// Lays a mesh out flat: triangles that face roughly the same way along an axis form a chart, seen along that axis. Vertices on a border
+/// between charts are doubled.
 /// </summary>
 internal sealed class Charts
 {

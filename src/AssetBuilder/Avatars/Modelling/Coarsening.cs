@@ -12,7 +12,7 @@ internal sealed class Coarsening
 {
     private readonly int[] triangles, slots, spots;
 
-    /// <summary>The places of all spots, first at rest and then in each pose, and how far off the surface they may lie there.</summary>
+    /// <summary>The places of all spots, first at rest and then in each pose. <see cref="errors"/> measures how far off the surface they are there.</summary>
     private readonly Vector3[][] places;
     private readonly Quadric[][] errors;
 
@@ -50,7 +50,7 @@ internal sealed class Coarsening
         (isMerged, isRim, touched) = (new bool[known.Count], new bool[known.Count], new int[known.Count]);
         for (var t = 0; t < triangles.Length; t += 3)
         {
-            // Too small to be one.
+            // Such a triangle is too small: two of its corners are at the same spot.
             isGone[t / 3] = Spot(t) == Spot(t + 1) || Spot(t + 1) == Spot(t + 2) || Spot(t + 2) == Spot(t);
             if (isGone[t / 3])
             {
@@ -76,8 +76,8 @@ internal sealed class Coarsening
         for (var spot = 0; spot < known.Count; spot++) Propose(spot);
     }
 
-    /// <summary>The triangles of each level, as shares of the finest, and their slots.</summary>
-    /// <param name="slots">That of each triangle of the finest.</param>
+    /// <summary>Makes coarser levels, each with a share of the finest one's triangles, and with the slots of these.</summary>
+    /// <param name="slots">The slot of each triangle of the finest level.</param>
     public static List<(int[] Triangles, int[] Slots)> Run(Piece piece, int[] slots, params ReadOnlySpan<float> shares)
     {
         var coarsening = new Coarsening(piece, slots);

@@ -5,12 +5,12 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Which bones move a place follows from the place alone, so everything of a kind bends alike and no layer pokes
-/// through another. Across a joint the shares are (1-t)², 2t(1-t) and t²: one bone, the half-turned helper, the next.
+/// Decides which bones move a place. That follows from the place alone, so everything of a kind bends alike and no layer pokes through
+/// another. Across a joint the shares are (1-t)², 2t(1-t) and t²: one bone, the half-turned helper, the next.
 /// </summary>
 internal static class Drape
 {
-    /// <summary>Skin and trousers.</summary>
+    /// <summary>For skin, and for what moves exactly like it.</summary>
     public static BoneWeights Body(Vector3 place) => OnBody(place, hasNeck: true, hasAnkles: true);
 
     public static BoneWeights Top(Vector3 place) => OnBody(place, hasNeck: false, hasAnkles: true);

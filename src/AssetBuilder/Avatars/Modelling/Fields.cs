@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Simple shapes and how they are joined to flesh, cloth and leather.</summary>
 internal static class Fields
 {
-    /// <summary>Rises softly from 0 to 1 between the two values, which may also fall.</summary>
+    /// <summary>Rises softly from 0 to 1 between two values, of which the first may be the larger one.</summary>
     public static float Ramp(float from, float to, float x)
     {
         x = Math.Clamp((x - from) / (to - from), 0, 1);
@@ -64,6 +64,6 @@ internal static class Fields
         return length < 1e-9f ? Vector3.UnitY : v / length;
     }
 
-    /// <summary>The same place seen on the left side, for shapes that are alike on both.</summary>
+    /// <summary>The place, or its mirror image if it is on the right, for shapes that are alike on both sides.</summary>
     public static Vector3 OnLeft(Vector3 place) => place with { X = MathF.Abs(place.X) };
 }

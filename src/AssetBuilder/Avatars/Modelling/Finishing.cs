@@ -6,8 +6,11 @@ namespace GameLib.AssetBuilder.Avatars;
 
 internal static class Finishing
 {
-    /// <summary>Heads are worn larger than they are modelled, and sit a little lower then.</summary>
-    private const float HeadScale = 1.16f, HeadDrop = 0.029f;
+    /// <summary>How much larger heads are worn than they are modelled.</summary>
+    private const float HeadScale = 1.16f;
+
+    /// <summary>How much lower heads sit than they are modelled, since they are worn larger.</summary>
+    private const float HeadDrop = 0.029f;
 
     private static readonly Vector3 neck = new(0, 1.045f, -0.004f);
 

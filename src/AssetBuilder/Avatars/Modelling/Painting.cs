@@ -79,7 +79,7 @@ internal static class Painting
         }
     }
 
-    /// <summary>Cuffs, pockets, collars and fingers draw their own lines: there the surface is hollow.</summary>
+    /// <summary>Darkens the colour where the surface is hollow. That way cuffs, pockets, collars and fingers draw their own lines.</summary>
     private static Vector4 Inked(Piece piece, Vector4 colour, Vector3 place, Vector3 normal)
     {
         var shape = piece.Shape!;

@@ -14,7 +14,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>Three vertices each, counter-clockwise from outside.</summary>
     public List<int> Triangles { get; set; } = [];
 
-    /// <summary>All forms of a thing have one: their corners are the same, in other places.</summary>
+    /// <summary>An object that all forms of a thing share. They have the same corners, in other places.</summary>
     public object Net { get; private init; } = new();
 
     /// <summary>The field that the mesh was made of, if there was one.</summary>
@@ -33,19 +33,19 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>How far a veil is pulled towards the viewer.</summary>
     public float Pull { get; init; }
 
-    /// <summary>It lies so close to the skin that it must stay round from afar, too.</summary>
+    /// <summary>Whether the piece lies so close to the skin that it must stay round from afar, too.</summary>
     public bool IsTight { get; init; }
 
-    /// <summary>It is so thin or round that it needs more corners from afar than cloth.</summary>
+    /// <summary>Whether the piece is so thin or round that it needs more corners from afar than cloth.</summary>
     public bool IsFine { get; private set; }
 
-    /// <summary>It has no corner to spare, not even from afar.</summary>
+    /// <summary>Whether the piece has no corner to spare, not even from afar.</summary>
     public bool IsPlain { get; init; }
 
-    /// <summary>The texture is a sheet with a cell for each expression.</summary>
+    /// <summary>Whether the texture is a sheet with a cell for each expression.</summary>
     public bool HasMoods { get; init; }
 
-    /// <summary>With a switch, it is seen only while that stands at <see cref="Value"/>.</summary>
+    /// <summary>The switch that must stand at <see cref="Value"/> for the piece to be seen. Without one it is always seen.</summary>
     public BodySwitch Switch { get; private set; }
 
     public int Value { get; private set; }
@@ -111,7 +111,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
         return Vertices.Count - 1;
     }
 
-    /// <summary>Drops all triangles with no corner that passes.</summary>
+    /// <summary>Keeps only the triangles with at least one corner for which <paramref name="shown"/> is true.</summary>
     public Piece Keep(Predicate<Vector3> shown)
     {
         var kept = new List<int>(Triangles.Count);

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Draws edges together, the least missed first, until a mesh has few enough triangles. Edges never grow beyond a
-/// length: a limb must stay fine enough to bend.
+/// Removes edges, the least missed first, until a mesh has few enough triangles. Edges never grow beyond a length, since a limb must stay
+/// fine enough to bend.
 /// </summary>
 internal sealed class Thinning
 {
@@ -86,7 +86,10 @@ internal sealed class Thinning
         queue.Enqueue(new(a, b, age[a], age[b], target), cost);
     }
 
-    /// <summary>The two ends must share just two neighbours, and no triangle may turn over, neither at once nor little by little.</summary>
+    /// <summary>
+    /// Whether a mesh keeps its form without an edge. The edge's ends must share just two neighbours, and no triangle may turn over,
+    /// neither at once nor little by little.
+    /// </summary>
     private bool KeepsForm(Edge edge)
     {
         Gather(edge.A, near);

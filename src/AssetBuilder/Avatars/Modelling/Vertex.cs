@@ -7,19 +7,19 @@ internal record struct Vertex(Vector3 Place, Vector3 Normal)
     public Vector2 Uv { get; set; }
     public BoneWeights Weights { get; set; }
 
-    /// <summary>Where the outline is pushed: the normal without seams.</summary>
+    /// <summary>The direction in which the outline is pushed: the normal without seams.</summary>
     public Vector3 Outwards { get; set; }
 
-    /// <summary>The outline's width here; 1 is usual.</summary>
+    /// <summary>The outline's width here; 1 is usual. With a negative width it lies further back.</summary>
     public float Outline { get; set; } = 1;
 
     /// <summary>1 in the open, 0 in the deepest fold.</summary>
     public float Openness { get; set; } = 1;
 
-    /// <summary>0 where something behind it keeps the coloured light away.</summary>
+    /// <summary>How much coloured light comes from behind; 0 where something keeps it away.</summary>
     public float Backlight { get; set; } = 1;
 
-    /// <summary>How much of that light shows. On cloth that hangs free it would fill whole panels instead of an edge.</summary>
+    /// <summary>How much of the coloured light from behind shows. On cloth that hangs free it would fill whole panels instead of an edge.</summary>
     public readonly float Rim => Backlight * (1 - 0.8f * Weights.Hanging);
 
     public readonly Vector3 Moved(Matrix4x4[] bones)

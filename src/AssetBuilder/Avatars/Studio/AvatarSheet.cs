@@ -18,7 +18,7 @@ public static class AvatarSheet
           Each group of parts is one outfit; defaults fill the rest.
         """;
 
-    /// <summary>The cut-outs shown from four sides: the height of the middle, and how much of the figure.</summary>
+    /// <summary>The parts of the figure that are shown from four sides: the height of the part's middle, and of the whole part, in metres.</summary>
     private static readonly Dictionary<string, (float Middle, float Height)> views = new()
     {
         ["all"] = (0.69f, 1.5f),

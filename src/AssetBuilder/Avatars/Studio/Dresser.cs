@@ -64,7 +64,7 @@ internal sealed class Dresser(string root)
 
     private static int Slot(int part) => part / SlotSize % 100;
 
-    /// <summary>The skin that the clothes leave to see.</summary>
+    /// <summary>The skin that the clothes don't cover.</summary>
     private static IEnumerable<Piece> Skin(Physique physique, PartRow[] cuts, Texture? sock, HandShape left, HandShape right)
     {
         var leg = legs.Cast(physique);

@@ -10,10 +10,10 @@ internal static class Mannequin
 
     private static readonly Bone[] all = Enum.GetValues<Bone>();
 
-    /// <summary>The arms hang down.</summary>
+    /// <summary>The bones for clothes: the arms hang down.</summary>
     public static Matrix4x4[] Bones { get; } = [.. all.Select(Hanging)];
 
-    /// <summary>What is held stands upright, leaning a little to the right.</summary>
+    /// <summary>The bones for things that are held: they stand upright, leaning a little to the right.</summary>
     public static Matrix4x4[] Held { get; } = Hands(static isLeft =>
     {
         Vector3 up = new(0.47f, 0.88f, 0), across = new(0.88f, -0.47f, 0);
@@ -21,10 +21,10 @@ internal static class Mannequin
         return (up * sin + across * (isLeft ? cos : -cos), Vector3.UnitZ, default);
     });
 
-    /// <summary>A pair of hands with the fingers up. They show their backs.</summary>
+    /// <summary>The bones for gloves: a pair of hands with the fingers up, seen from the back.</summary>
     public static Matrix4x4[] Gloves { get; } = Raised(-1, 0.080f);
 
-    /// <summary>The same from the other side.</summary>
+    /// <summary>The bones for paws: a pair of hands with the fingers up, seen from the palm.</summary>
     public static Matrix4x4[] Paws { get; } = Raised(1, 0.060f);
 
     private static Matrix4x4[] Raised(int palm, float apart) => Hands(isLeft =>
@@ -33,7 +33,7 @@ internal static class Mannequin
         return (Vector3.Normalize(new(side * 0.20f, 1, 0)), Vector3.UnitZ * palm, new(side * apart, 0, 0));
     });
 
-    /// <param name="show">For the left hand, and for the other one: where the fingers and the palm come to point, and where the wrist is.</param>
+    /// <param name="show">Gets whether it is the left hand. Returns where its fingers and its palm point, and where its wrist is.</param>
     private static Matrix4x4[] Hands(Func<bool, (Vector3 Fingers, Vector3 Palm, Vector3 Wrist)> show)
     {
         var (left, right) = (Shown(Bone.HandL), Shown(Bone.HandR));

@@ -14,7 +14,7 @@ public static class PokeCheck
     private const int Size = 300, Moments = 8;
     private const float Height = 1.9f;
 
-    /// <summary>So many pixels of 300 × 300 catch nobody's eye.</summary>
+    /// <summary>How many pixels of 300 × 300 catch nobody's eye.</summary>
     private const int Harmless = 24;
 
     private static readonly Vector3 middle = new(0, 0.74f, 0);
@@ -40,7 +40,7 @@ public static class PokeCheck
         return found.Length == 0 ? 0 : 1;
     }
 
-    /// <summary>Every top with every bottom, and all sets; shoes and hair change along.</summary>
+    /// <summary>Every top with every bottom, and all sets. Shoes and hair change with them.</summary>
     private static IEnumerable<int[]> Outfits()
     {
         foreach (var sex in (int[])[1, 2])
@@ -81,8 +81,8 @@ public static class PokeCheck
     }
 
     /// <summary>
-    /// What no look from outside finds at rest, of the layers that lie under others. What is only hidden by a hem or a
-    /// skirt may show in a leap.
+    /// For each triangle whether it belongs to a layer under others and can't be seen from outside at rest. What only a hem or a skirt
+    /// hides doesn't count, as it may show in a leap.
     /// </summary>
     private static bool[] Hidden(Piece[] pieces, string[] names)
     {
@@ -108,7 +108,7 @@ public static class PokeCheck
     private static Vector3[] Moved(Piece[] pieces, Matrix4x4[]? bones) =>
         [.. pieces.SelectMany(static piece => piece.Vertices).Select(vertex => bones == null ? vertex.Place : vertex.Moved(bones))];
 
-    /// <summary>Those of all triangles, counted through all pieces.</summary>
+    /// <summary>The corners of all triangles, with the vertices numbered through all pieces.</summary>
     internal static int[] Corners(Piece[] pieces)
     {
         var first = 0;

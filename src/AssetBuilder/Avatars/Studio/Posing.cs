@@ -9,7 +9,7 @@ internal static class Posing
 {
     private const int PerBeat = 16;
 
-    /// <summary>Whoever sits, squats or kneels on either knee: there cloth that hangs bends most.</summary>
+    /// <summary>The poses in which hanging cloth bends most: sitting, squatting, and kneeling on either knee.</summary>
     public static IReadOnlyList<Matrix4x4[]> Deepest { get; } =
         [.. new[] { ("sit", "sit", 0.25f), ("wide", "down*4.5", 0), ("kneelL", "down*4.6", 0), ("kneelR", "down*4.6", 0) }.Select(static pose => Bones(Take(pose.Item1, pose.Item2, pose.Item3)))];
 
@@ -32,7 +32,7 @@ internal static class Posing
         return new Pose { Left = Words.Arm("down"), Right = Words.Arm("down"), FootL = left, FootR = right, Hips = Words.Hips(hips), Seat = seat };
     }
 
-    /// <summary>Where each bone takes what hangs on it.</summary>
+    /// <summary>For each bone the matrix that moves what hangs on it from its place at rest.</summary>
     public static Matrix4x4[] Bones(Pose pose) => Bones(PoseSolver.Solve(pose));
 
     /// <inheritdoc cref="Bones(Pose)"/>

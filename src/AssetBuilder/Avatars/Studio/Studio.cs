@@ -13,7 +13,7 @@ internal sealed class Studio
 {
     private const int Fine = 3, Bands = 24;
 
-    /// <summary>Veils that are pulled further shine through what lies before them, as long as they face the viewer.</summary>
+    /// <summary>How far a veil must be pulled towards the viewer to shine through what lies before it, as long as it faces the viewer.</summary>
     private const float Shining = 0.012f;
 
     private readonly Camera camera;
@@ -37,7 +37,7 @@ internal sealed class Studio
         Array.Fill(depths, float.MaxValue);
     }
 
-    /// <param name="bones">Where each bone takes what hangs on it; none for the pose at rest.</param>
+    /// <param name="bones">For each bone the matrix that moves what hangs on it from its place at rest; null for the pose at rest.</param>
     public static SKBitmap Photograph(IEnumerable<Shot> shots, Camera camera, int width, int height, Matrix4x4[]? bones = null)
     {
         var studio = new Studio(camera, width, height);
@@ -88,7 +88,7 @@ internal sealed class Studio
             var (place, normal, outwards) = (vertex.Place, vertex.Normal, vertex.Outwards);
             if (bones != null) Move(vertex, bones, out place, out normal, out outwards);
             var seen = place + outwards * (outline * MathF.Abs(vertex.Outline)) - camera.Eye;
-            // As deep as the game has the ink.
+            // The outline lies as deep as in the game.
             if (outline > 0) seen += Unit(seen) * (vertex.Outline < 0 || vertex.Outline == 0 && piece.Look != SurfaceLook.Hair ? 0.035f : piece.Look == SurfaceLook.Cloth ? 0.009f : 0);
             var depth = Vector3.Dot(seen, camera.Forward);
             corners[i] = new(new(width / 2f + Vector3.Dot(seen, camera.Right) / depth * scale, height / 2f - Vector3.Dot(seen, camera.Up) / depth * scale,

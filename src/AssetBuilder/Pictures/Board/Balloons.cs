@@ -48,7 +48,7 @@ internal static class Balloons
         canvas.Candy(bow, Palette.Gold, 6, 0);
     }
 
-    /// <summary>Runs from the middle of one cell to the middle of the next; centred on their border.</summary>
+    /// <summary>A ribbon from the middle of one cell to the middle of the next. Its picture is centred on their border.</summary>
     private static void DrawRibbon(SKCanvas canvas, Tint tint, float turn)
     {
         using var wave = Outline.Svg("M8,100 C40,72 70,128 100,100 C130,72 160,128 192,100");

@@ -25,12 +25,12 @@ internal static class BlockFaces
     /// <summary>The outline of a colour, counted from 1.</summary>
     public static SKPath Outline(int color) => outlines[color - 1];
 
-    /// <summary>Where a sign on its face belongs.</summary>
+    /// <summary>Where the middle of a sign on a block's face belongs.</summary>
     public static SKPoint Middle(int color) => middles[color - 1];
 
     public static Tint Tint(int color) => Palette.Blocks[color - 1];
 
-    /// <summary>The outline around a point and smaller, to mark a thing as one of a colour.</summary>
+    /// <summary>A small outline of a colour's shape around a point, to mark a thing as one of that colour.</summary>
     public static SKPath Small(int color, float x, float y, float scale)
     {
         var middle = middles[color - 1];

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Special blocks keep colour and shape and carry a white sign of what they do.</summary>
 internal static class Bombs
 {
-    /// <summary>The play sign, which has the least room for a rocket.</summary>
+    /// <summary>The colour of the play sign, which has the least room for a rocket.</summary>
     private const int Thin = 2;
 
     private const int Star = 3;
@@ -24,22 +24,22 @@ internal static class Bombs
         "M0,-0.5 C0.26,-0.28 0.27,0.02 0.2,0.22 L0.38,0.42 L0.34,0.54 L0.13,0.4 L0,0.62 L-0.13,0.4 L-0.34,0.54 L-0.38,0.42 " +
         "L-0.2,0.22 C-0.27,0.02 -0.26,-0.28 0,-0.5 Z", 100, 97, 76);
 
-    /// <summary>Clears its row or its column.</summary>
+    /// <summary>The bomb that clears its row or its column.</summary>
     public static void DrawLine(SKCanvas canvas, int color, bool upright)
     {
         DrawSmaller(canvas, color, 0.95f);
-        // Across its middle it would make a bottle of the star.
+        // Across its middle, the arrows would make the star look like a bottle.
         using var arrows = upright ? arrowsShape.Turned(90) : arrowsShape.Moved(0, color == Star ? 24 : 0);
         canvas.Sign(arrows, BlockFaces.Tint(color));
     }
 
-    /// <summary>Takes off and strikes somewhere else.</summary>
+    /// <summary>The bomb that takes off and strikes somewhere else.</summary>
     public static void DrawSquare(SKCanvas canvas, int color)
     {
         using var otherWing = wing.Placed(SKMatrix.CreateScale(-1, 1, 100, 0));
         canvas.Solid(wing, Palette.White, 7, shadow: true);
         canvas.Solid(otherWing, Palette.White, 7, shadow: true);
-        // The smaller the sign, the better its block is told by its shape. The thin one needs all its size.
+        // The rocket is small, so that the block is still told by its shape. The play sign needs all its size to have room for it.
         DrawSmaller(canvas, color, color == Thin ? 0.98f : 0.84f);
         var middle = BlockFaces.Middle(color);
         using var rocket = rocketShape.Placed(SKMatrix.CreateScaleTranslation(RocketSize, RocketSize, middle.X - 100 * RocketSize, middle.Y - 101 * RocketSize));
@@ -48,7 +48,7 @@ internal static class Bombs
         canvas.Fill(window, BlockFaces.Tint(color).Dark);
     }
 
-    /// <summary>Blows up everything around it.</summary>
+    /// <summary>The bomb that blows up everything around it.</summary>
     public static void DrawFiveMatch(SKCanvas canvas, int color)
     {
         using var flash = Shapes.Star(100, 100, 97, 80, 12, 5);
@@ -60,7 +60,7 @@ internal static class Bombs
         canvas.Sign(burst, BlockFaces.Tint(color));
     }
 
-    /// <summary>Takes all blocks of one colour: a mirror ball that throws all of them back.</summary>
+    /// <summary>The bomb that takes all blocks of one colour: a mirror ball, which reflects all of them.</summary>
     public static void DrawRainbow(SKCanvas canvas)
     {
         const float radius = 82;

@@ -32,7 +32,7 @@ internal static class Capsules
         }
         using var sign = BlockFaces.Small(color, 100, 132, 0.47f);
         canvas.Sign(sign, tint);
-        // Without it a record's sign is a blank disc.
+        // Without this core a record's sign would be a blank disc.
         using var core = BlockFaces.Small(color, 100, 132, 0.18f);
         canvas.Fill(core, tint.Base);
     }

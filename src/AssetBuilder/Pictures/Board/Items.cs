@@ -12,7 +12,7 @@ internal static class Items
         ("glove", Glove),
     ];
 
-    /// <summary>As they strike the board.</summary>
+    /// <summary>The items as they look when they strike the board.</summary>
     public static IEnumerable<PictureSource> Pictures() =>
     [
         BoardPictures.Cell("Item_ToyHammer", Hammer),

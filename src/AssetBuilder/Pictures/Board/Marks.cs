@@ -48,7 +48,7 @@ internal static class Marks
         canvas.Solid(wing, Palette.White, 6);
         canvas.Solid(otherWing, Palette.White, 6);
         canvas.Candy(disc, tint, 7, 0);
-        // A gem has the least surface.
+        // The gem is drawn larger, since its shape has the least surface.
         using var sign = BlockFaces.Small(color, 100, 104, color == 5 ? 0.58f : 0.5f);
         canvas.Sign(sign, tint);
         using var note = Shapes.Note(98, 107, 21);

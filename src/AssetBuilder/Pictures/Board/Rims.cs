@@ -14,7 +14,7 @@ internal static class Rims
     /// <summary>From the edge of the board to the middle of the frame.</summary>
     private const float Distance = 9;
 
-    /// <summary>As between the cells.</summary>
+    /// <summary>The colour between the cells.</summary>
     private static readonly SKColor ground = new(0xFF281F64);
 
     private static readonly (string Name, float Turn)[] sides = [("top", 0), ("right", 90), ("bottom", 180), ("left", 270)];
@@ -33,7 +33,7 @@ internal static class Rims
             yield return Piece($"{side}LongLine", straight, middle, turn);
         foreach (var (name, turn) in corners)
         {
-            // A quarter turn swaps what lies and what stands.
+            // A quarter turn swaps horizontal and vertical lines.
             var lies = turn % 180 == 0;
             yield return Piece($"{name}HShortLine", lies ? straight : upright, corner, turn);
             yield return Piece($"{name}VShortLine", lies ? upright : straight, corner, turn);
@@ -54,7 +54,8 @@ internal static class Rims
                 using var nook = Outline.Svg("M0,0 L31,0 L31,9 A22,22 0 0 0 9,31 L0,31 Z");
                 canvas.Fill(nook, ground);
             }
-            // Lines overlap a little, or the background shines through the joint when the board is drawn smaller. Light would be brighter there.
+            // Only the lines overlap a little, or the background would shine through the joints when the board is drawn smaller. The glow would be
+            // brighter where it overlaps.
             canvas.ClipRect(SKRect.Inflate(window, 1, 0));
             canvas.Stroke(path, color.Mix(Palette.Night, 0.55f), 2 * Distance);
             canvas.Stroke(path, color, 2 * Distance - 5);

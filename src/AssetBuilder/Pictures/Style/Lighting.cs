@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// </summary>
 public static class Lighting
 {
-    /// <summary>In pixels.</summary>
+    /// <summary>Over how many pixels a shadow fades out at the edge of the picture.</summary>
     private const float ShadowEnd = 12;
 
     /// <summary>A glossy solid: shadow, dark outline, rounded body, inner glow, gloss and rim light.</summary>
@@ -28,7 +28,7 @@ public static class Lighting
         canvas.Bevel(shape, 3);
     }
 
-    /// <summary>Where the picture ends before the shadow does, it fades out in time.</summary>
+    /// <summary>Draws a soft shadow below a shape. Where the picture is too small for it, the shadow fades out before the edge.</summary>
     public static void SoftShadow(this SKCanvas canvas, SKPath shape, float spread = 6, byte strength = 120)
     {
         canvas.SaveLayer();
@@ -150,7 +150,7 @@ public static class Lighting
         canvas.DrawPath(shape, paint);
     }
 
-    /// <summary>What has been drawn fades out towards two opposite edges.</summary>
+    /// <summary>Lets what has been drawn fade out towards two opposite edges.</summary>
     private static void KeepBetween(this SKCanvas canvas, SKPoint from, SKPoint to)
     {
         var end = ShadowEnd / SKPoint.Distance(from, to);

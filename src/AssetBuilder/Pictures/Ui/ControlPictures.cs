@@ -90,7 +90,7 @@ internal static class ControlPictures
         }),
     ];
 
-    /// <summary>Hardly more than its two ends: a long middle would be squeezed to a smear where a gauge has just begun.</summary>
+    /// <summary>A bar that is hardly longer than its two ends. A long middle would be squeezed to a smear where a gauge has just begun.</summary>
     private static PictureSource Bar(string name, int height, Action<SKCanvas, int> draw)
     {
         var (end, width) = (height / 2 + 4, height + 12);

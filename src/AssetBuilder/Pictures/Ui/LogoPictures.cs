@@ -7,7 +7,7 @@ internal static class LogoPictures
 {
     private const float Weight = 28;
 
-    /// <summary>Lines for the pen, a capital being 100 high, with their place and lean.</summary>
+    /// <summary>The line that the pen follows for each letter, and the letter's place and lean. A capital is 100 high.</summary>
     private static readonly (string Line, float X, float Y, float Degrees)[] letters =
     [
         ("M66 -6 C40 -12 0 -13 0 6 L0 96 C0 113 44 111 70 102 M0 50 L52 47", 0, 2, -5),
@@ -21,7 +21,7 @@ internal static class LogoPictures
     public static IEnumerable<PictureSource> All =>
     [
         new("img_ui", "logo", 1400, 560, Sign),
-        // Alone in its bundle, it is there for the first frame.
+        // The logo is alone in its bundle, so that it is there for the first frame.
         new("img_start", "logo", 1400, 560, Sign),
         new("img_ui", "icon_window", 256, 256, Icon),
     ];

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>What the panels of a section are painted with, from top to bottom.</summary>
 internal sealed record PanelColours(string Ending, SKColor[] Window, SKColor[] Popup, SKColor[] Card, SKColor[] Chosen, SKColor[] Well, SKColor[] Tab)
 {
-    /// <summary>The line around a panel, and the light that sinks in from it.</summary>
+    /// <summary>The line around a panel; <see cref="Inner"/> is the light that sinks in from it.</summary>
     public SKColor Rim { get; init; } = new(0xFFC9A8FF);
 
     public SKColor Inner { get; init; } = new(0xFF8A4DFF);
@@ -18,7 +18,7 @@ internal sealed record PanelColours(string Ending, SKColor[] Window, SKColor[] P
         [new(0xE0150A38), new(0xE01C0E48), new(0xE0211153)],
         [new(0xFF55379F), new(0xFF3A2180), new(0xFF2C1664)]);
 
-    /// <summary>All that differ from the game's own violet.</summary>
+    /// <summary>The colours of all sections that differ from the game's own violet.</summary>
     public static readonly IReadOnlyList<PanelColours> Others = [Of("wine", 0x5A1B4E), Of("teal", 0x15506B), Of("plum", 0x6A2A6E), Of("blue", 0x1F3F8F)];
 
     private static PanelColours Of(string name, uint rgb)

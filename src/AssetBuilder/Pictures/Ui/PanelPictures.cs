@@ -13,7 +13,7 @@ internal static class PanelPictures
         Offer("panel_offer_relay", new(0xFFFF9A5A), new(0xFFC94F72), new(0xFF9E3A78), new(0xFF7A2C68)),
         Offer("panel_offer_special", new(0xFFFF7AC8), new(0xFFB63BB0), new(0xFF8A2FA6), new(0xFF67248A)),
         Offer("panel_card_gold", new(0xFFE08A2E), new(0xFFB85A2A), new(0xFF8E3A3C), new(0xFF6E2A48)),
-        // Takes the colour of a medal.
+        // The game tints this card in the colour of a medal.
         Offer("panel_card_medal", new(0xFFF0E8F4), new(0xFFB4A0BC), new(0xFF8E7498), new(0xFF6E547C)),
         // Marks a card that keeps its own ground.
         Panel("panel_card_chosen", 160, 160, 52, canvas =>
@@ -22,7 +22,7 @@ internal static class PanelPictures
             canvas.Lining(body, SKColors.White.WithAlpha(120), 16, 8);
             canvas.Lining(body, Palette.NeonAmber, 8, 0);
         }),
-        // Cuts a picture so that it melts into the panel behind it.
+        // A mask for pictures that melt into the panel behind them.
         new("img_ui", "shape_soft", 240, 120, static canvas =>
         {
             using var body = Shapes.Box(7, 7, 233, 113, 20);
@@ -88,7 +88,7 @@ internal static class PanelPictures
         }) { Border = new(70, 3, 70, 3) },
     ];
 
-    /// <summary>What a section has in its own colour.</summary>
+    /// <summary>The panels that a section has in its own colour.</summary>
     private static IEnumerable<PictureSource> Family(PanelColours colours) =>
     [
         Panel("panel_window" + colours.Ending, 240, 240, 84, canvas =>

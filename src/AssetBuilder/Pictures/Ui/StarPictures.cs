@@ -31,7 +31,7 @@ internal static class StarPictures
             canvas.Lining(body, new SKColor(0xFF2A0C62), 4, 2);
             canvas.Lining(body, Palette.NeonPink.WithAlpha(110), 18, 9);
         }) { Border = new(72, 66, 72, 66) },
-        // Most shine on violet, where amber light turns grey.
+        // Most rays shine on violet, where amber light turns grey.
         Rays("rays", new(0xFFFF9AD8), new(0xD8FF4FB8)),
         Rays("rays_white", SKColors.White.WithAlpha(200), SKColors.White.WithAlpha(110)),
         new("img_ui", "glow", 256, 256, Spot) { IsLight = true },
@@ -60,7 +60,7 @@ internal static class StarPictures
     private static void Rays(SKCanvas canvas, SKColor near, SKColor far)
     {
         using var shader = SKShader.CreateRadialGradient(new(256, 256), 250, [near, far, far.WithAlpha(0)], [0, 0.5f, 1], SKShaderTileMode.Clamp);
-        // Some screens are full of them: only soft edges stay smooth at any size.
+        // Some screens are full of rays, and only soft edges stay smooth at any size.
         using var paint = Lighting.Soft(SKColors.White, 2.5f);
         paint.Shader = shader;
         for (var i = 0; i < 12; i++)
@@ -87,7 +87,7 @@ internal static class StarPictures
         draw(canvas);
     }).Finer(size == SmallSize ? 2 : 1.5f);
 
-    /// <summary>Taller ones grow above the tails, whose slanting edges would break in two otherwise.</summary>
+    /// <summary>A ribbon. When it is made taller, it only grows above its tails, whose slanting edges would break in two otherwise.</summary>
     private static PictureSource Ribbon(string name, Tint tint) =>
         new("img_ui", name, 480, 144, canvas => Ribbon(canvas, tint)) { Border = new(116, 26, 116, 114) };
 

@@ -4,7 +4,7 @@ namespace GameLib.AssetBuilder.Places;
 
 public sealed class Ball(Vector3 middle, float radius, Matter matter) : Thing(matter)
 {
-    /// <summary>What lies below that height is buried, and no ray needs to look for it.</summary>
+    /// <summary>The height below which the ball is buried, so that no ray needs to look for it there.</summary>
     public float Ground { get; init; } = float.MinValue;
 
     public override Box Bounds

@@ -7,12 +7,12 @@ internal static class Bloom
 {
     private const float Threshold = 0.85f;
 
-    /// <summary>As a share of the picture's height, with the share of the light that is spread so far.</summary>
+    /// <summary>How far each ring of the glow reaches, as a share of the picture's height, and the share of the light that is spread that far.</summary>
     private static readonly (float Radius, float Share)[] rings = [(0.005f, 0.30f), (0.02f, 0.22f), (0.073f, 0.16f)];
 
     public static void AddTo(Vector3[] picture, int width, int height)
     {
-        // What is soft needs only a quarter of the dots.
+        // The glow is so soft that a quarter of the pixels is enough.
         var (columns, rows) = (width / 2, height / 2);
         var bright = new Vector4[columns * rows];
         Parallel.For(0, rows, y =>

@@ -7,7 +7,7 @@ public readonly record struct Box(Vector3 Low, Vector3 High)
 {
     public Vector3 Middle => (Low + High) / 2;
 
-    /// <summary>Half the area of its sides: the larger they are, the more rays come through.</summary>
+    /// <summary>Half the surface of the box: the larger it is, the more rays come through.</summary>
     public float Side
     {
         get

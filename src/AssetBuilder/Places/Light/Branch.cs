@@ -3,12 +3,12 @@ using System.Runtime.Intrinsics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>Things sorted into boxes within boxes, so that a ray asks few of them. It tries all boxes of a branch at once.</summary>
+/// <summary>Things sorted into boxes within boxes, so that a ray is tested against few of them. All boxes of a branch are tested at once.</summary>
 internal sealed class Branch : Solid
 {
     private const int Most = 8;
 
-    /// <summary>From one end of the longest side to the other.</summary>
+    /// <summary>The parts of the branch, sorted along its longest side.</summary>
     private readonly Solid[] parts;
 
     private readonly int longest;
@@ -39,7 +39,7 @@ internal sealed class Branch : Solid
         var isMet = false;
         while (crossed != 0)
         {
-            // The nearest first, behind which others need not be asked.
+            // The nearest part comes first, since parts behind a hit needn't be tested.
             var next = ray.Way[longest] >= 0 ? BitOperations.TrailingZeroCount(crossed) : BitOperations.Log2(crossed);
             crossed ^= 1u << next;
             if (entries[next] < hit.Distance) isMet |= parts[next].Meets(ray, ref hit);
@@ -57,7 +57,7 @@ internal sealed class Branch : Solid
         return false;
     }
 
-    /// <summary>Where the boxes of both come out smallest.</summary>
+    /// <summary>Splits things into two groups, where the boxes of both are smallest.</summary>
     private static (Thing[] One, Thing[] Other) Halve(Thing[] things)
     {
         var (least, best) = (float.MaxValue, (things, things));
@@ -77,7 +77,7 @@ internal sealed class Branch : Solid
         return best;
     }
 
-    /// <summary>The parts whose boxes the ray comes through, a bit each, and how far away it enters them.</summary>
+    /// <summary>The parts whose boxes the ray crosses, as one bit each, and the distances at which it enters them.</summary>
     private uint Crossed(in Ray ray, float distance, out Vector256<float> entries)
     {
         var (from, each) = (ray.From, ray.PerMetre);

@@ -3,21 +3,27 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Places;
 
 /// <summary>
-/// Takes the light of a picture. At first each dot takes one of the looks that it needs to see all of the light, and its neighbours take the others.
-/// Those who see the same surface share what they have seen. At edges each dot takes all looks by itself.
+/// Renders the light of a picture. At first each pixel takes one of the samples that are needed to see all of the light, and its neighbours
+/// take the others. Pixels that show the same surface share their samples. At edges each pixel takes all samples by itself.
 /// </summary>
 internal sealed class Exposure
 {
-    /// <summary>Dots in a square of this side take different looks.</summary>
+    /// <summary>The side of a square in which each pixel takes a different one of all <see cref="Painter.Looks"/>.</summary>
     private const int Side = 4;
 
-    /// <summary>And in one of this side, different directions of what is mirrored.</summary>
+    /// <summary>The side of a square in which each pixel takes a different one of all <see cref="Painter.Smears"/>.</summary>
     private const int SmearSide = 9;
 
-    /// <summary>What the dots know fills much memory, so that only a few rows are taken at a time, with those around that have a part in them.</summary>
-    private const int Band = 256, Around = SmearSide + 1;
+    /// <summary>How many rows are rendered at a time, because the samples need much memory.</summary>
+    private const int Band = 256;
 
-    /// <summary>How each row of the square shuffles the widths, so that each dot takes a look of its own. In plain order, like the heights, they would leave only four looks.</summary>
+    /// <summary>How many rows above and below a band are rendered with it, because its pixels share their samples.</summary>
+    private const int Around = SmearSide + 1;
+
+    /// <summary>
+    /// How each row of a square shuffles the columns of its samples, so that every pixel takes a different sample. In plain order, like the
+    /// rows, they would leave only four.
+    /// </summary>
     private static readonly int[] widths = [0, 2, 3, 1];
 
     private readonly Painter painter;
@@ -34,16 +40,16 @@ internal sealed class Exposure
         {
             for (var x = 0; x < width; x++) first[At(x, y)] = Look(x, y, NumberOf(x, y), x % SmearSide + y % SmearSide * SmearSide);
         });
-        // Twice, or the smeared things would have edges.
+        // The reflections are blurred twice, or they would have edges.
         mirrored = Array.ConvertAll(first, static glance => glance.Gloss > 0 ? new Vector4(glance.Mirrored, 1) : default);
         for (var i = 0; i < 2; i++) Bloom.Spread(mirrored, width, end - top, SmearSide / 2);
         Parallel.For(0, first.Length, i => first[i] = Whole(first[i], i));
     }
 
-    /// <summary>The light of each dot, and how much of the dot is covered.</summary>
-    /// <param name="painter">Tells what is seen.</param>
-    /// <param name="width">In dots.</param>
-    /// <param name="height">In dots.</param>
+    /// <summary>Renders the light of each pixel, and how much of the pixel is covered.</summary>
+    /// <param name="painter">Tells what is seen along a ray.</param>
+    /// <param name="width">In pixels.</param>
+    /// <param name="height">In pixels.</param>
     /// <param name="through">The ray through a point of the picture.</param>
     /// <param name="pool">Makes the floor brighter where somebody stands.</param>
     public static (Vector3[] Light, byte[] Cover) Take(Painter painter, int width, int height, Func<float, float, Ray> through, LightPool? pool = null)
@@ -69,12 +75,15 @@ internal sealed class Exposure
         return (light, cover);
     }
 
-    /// <summary>Dots in a row look through all heights, and those in a column through all widths, or thin lines would fall between them.</summary>
+    /// <summary>
+    /// The number of the sample that a pixel takes. The samples of a row lie at all heights within their pixels, and those of a column at
+    /// all widths, or thin lines would fall between them.
+    /// </summary>
     private static int NumberOf(int x, int y) => (x ^ widths[y % Side]) % Side + (x ^ y) % Side * Side;
 
     private int At(int x, int y) => (y - top) * width + x;
 
-    /// <summary>Bright light counts for less while looks are added up, or the edges of neon would look like steps.</summary>
+    /// <summary>Makes bright light count for less when samples are added up, or the edges of neon would look like steps.</summary>
     private static Vector4 Weigh(Vector4 light)
     {
         var shown = Vector4.Min(light, new(Film.Brightest, 1));
@@ -86,11 +95,11 @@ internal sealed class Exposure
     private Glance Look(int x, int y, int number, int? smear = null)
     {
         var (column, row) = (number % Side, number / Side);
-        // Looks through one part of a dot ask for light from all sides.
+        // Neighbouring samples get very different numbers, so that each part of a pixel asks for light from all sides.
         return painter.Look(through(x + (column + 0.5f) / Side, y + (row + 0.5f) / Side), number * 5 % Painter.Looks, smear);
     }
 
-    /// <summary>With what is mirrored there.</summary>
+    /// <summary>A sample together with what is mirrored there.</summary>
     private Glance Whole(in Glance glance, int at)
     {
         var light = glance.Light;
@@ -98,7 +107,7 @@ internal sealed class Exposure
         return glance with { Light = Weigh(light) };
     }
 
-    /// <summary>What the dots around one have seen together; null if they see different things.</summary>
+    /// <summary>The average of the samples around a pixel; null if they show different surfaces.</summary>
     private Vector4? Shared(int x, int y)
     {
         var (left, above, sum) = (Math.Clamp(x - 1, 0, width - Side), Math.Clamp(y - 1, top, end - Side), Vector4.Zero);

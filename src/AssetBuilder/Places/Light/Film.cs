@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>Turns light into the colours of a picture.</summary>
 internal static class Film
 {
-    /// <summary>What is brighter looks no different, and would only shine further.</summary>
+    /// <summary>The brightest light that counts. What is brighter looks no different, and would only glow further.</summary>
     public static readonly Vector3 Brightest = new(2.2f);
 
     public static Vector3 Develop(Vector3 light)

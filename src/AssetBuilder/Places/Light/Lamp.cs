@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <param name="Light">Its colour times its strength at one metre.</param>
 public sealed record Lamp(Vector3 At, Vector3 Light)
 {
-    /// <summary>Keeps light from growing without end where it comes from.</summary>
+    /// <summary>Is added to the squared distance from a lamp, so that light doesn't grow without end close to it.</summary>
     public const float Nearest = 0.15f;
 
     private readonly Vector3 beam;
@@ -29,11 +29,11 @@ public sealed record Lamp(Vector3 At, Vector3 Light)
     /// <summary>Half the opening of a spotlight, in degrees.</summary>
     public float Opening { get; init; } = 20;
 
-    /// <summary>A colour as light that adds up.</summary>
+    /// <summary>Converts a colour to linear light, which can be added up.</summary>
     public static Vector3 Colour(uint rgb)
     {
         var colour = new Vector3(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255) / 255;
-        // Pictures are stored brighter than light adds up.
+        // Pictures store colours brighter than linear light.
         return colour * (colour * 0.6f + new Vector3(0.4f));
     }
 

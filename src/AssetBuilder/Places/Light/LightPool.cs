@@ -8,7 +8,7 @@ namespace GameLib.AssetBuilder.Places;
 /// <param name="Strength">How much brighter the floor is there.</param>
 internal sealed record LightPool(Vector3 Middle, float Reach, float Strength)
 {
-    /// <summary>By how much a place is brighter that is seen in a direction, if that is the floor.</summary>
+    /// <summary>By how much the floor is brighter where a ray meets it; 1 for rays that don't.</summary>
     public float At(in Ray ray)
     {
         if (ray.Way.Y >= 0) return 1;

@@ -13,7 +13,7 @@ public sealed record Matter(Vector3 Colour)
     /// <summary>The light that it gives off by itself.</summary>
     public Vector3 Glow { get; init; }
 
-    /// <summary>How much it mirrors, seen from straight above; flatter looks always mirror more.</summary>
+    /// <summary>How much it mirrors when seen from straight above. Seen at a flatter angle, it always mirrors more.</summary>
     public float Gloss { get; init; }
 
     /// <summary>How much the mirrored picture is smeared.</summary>
@@ -22,6 +22,6 @@ public sealed record Matter(Vector3 Colour)
     /// <summary>Changes the colour from place to place; glow is changed with it.</summary>
     public Func<Vector3, Vector3>? Pattern { get; init; }
 
-    /// <summary>A light of that colour.</summary>
+    /// <summary>A material that shines in a colour.</summary>
     public static Matter Neon(uint rgb, float strength = 2.2f) => new(Vector3.Zero) { Glow = Lamp.Colour(rgb) * strength };
 }

@@ -3,27 +3,33 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Places;
 
 /// <summary>Finds out what is seen along a ray.</summary>
-/// <param name="palesFrom">The distance from which on things pale, in metres.</param>
+/// <param name="palesFrom">The distance at which things begin to pale, in metres.</param>
 internal sealed class Painter(Place place, float palesFrom = 7)
 {
-    /// <summary>So many looks see all of the light.</summary>
+    /// <summary>How many samples are needed to see all of the light.</summary>
     public const int Looks = 16;
 
-    /// <summary>So many see all that a rough mirror smears.</summary>
+    /// <summary>How many samples are needed to see all that a rough mirror blurs.</summary>
     public const int Smears = 81;
 
     private const float Far = 400;
 
-    /// <summary>Over how many metres things pale, and how much of the haze's colour they have behind.</summary>
-    private const float PalesOver = 8, FarHaze = 0.33f;
+    /// <summary>Over how many metres distant things pale.</summary>
+    private const float PalesOver = 8;
+
+    /// <summary>How much of the haze's colour the most distant things have.</summary>
+    private const float FarHaze = 0.33f;
 
     /// <summary>How far dark corners reach, in metres.</summary>
     private const float Corner = 0.9f;
 
-    /// <summary>Each look asks another part of a lamp, and another direction for corners: together they make soft shadows without noise.</summary>
+    /// <summary>
+    /// Where each sample looks for light: at another part of a lamp, and in another direction for dark corners. Together they make soft
+    /// shadows without noise.
+    /// </summary>
     private static readonly Vector3[] offsets = [.. Enumerable.Range(0, Looks).Select(static i => Direction(i, Looks))];
 
-    /// <summary>Rough mirrors smear upwards and downwards, evenly, and hardly to the sides.</summary>
+    /// <summary>The directions in which a rough mirror blurs its reflection: evenly up and down, and hardly to the sides.</summary>
     private static readonly Vector3[] smears = [.. Enumerable.Range(0, Smears).Select(static i => Smear((i * 31 % Smears + 0.5f) * 2 / Smears - 1, i * 0.618034f % 1 - 0.5f))];
 
     private readonly Solid things = place.Build();
@@ -33,9 +39,9 @@ internal sealed class Painter(Place place, float palesFrom = 7)
     /// <summary>Whether nothing is painted where only the sky is.</summary>
     public bool LeavesOutSky { get; init; }
 
-    /// <param name="ray">From the eye.</param>
-    /// <param name="look">Its number, below <see cref="Looks"/>.</param>
-    /// <param name="smear">Below <see cref="Smears"/>; none for who already knows what rough mirrors show.</param>
+    /// <param name="ray">From the camera.</param>
+    /// <param name="look">The number of the sample, below <see cref="Looks"/>.</param>
+    /// <param name="smear">The number of the direction in rough mirrors, below <see cref="Smears"/>; null if their reflection is already known.</param>
     public Glance Look(in Ray ray, int look, int? smear = null)
     {
         var hit = new Hit { Distance = Far };
@@ -55,7 +61,7 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         }
         else if (matter.Rough == 0)
         {
-            // Only smooth mirrors show edges.
+            // Only smooth mirrors show edges, so what they reflect is part of the surface.
             var (image, there) = Mirrored(ray, at, hit, hit.Normal, look);
             (light, surface, gloss) = (light + gloss * image, surface * 1000003 + there, 0);
         }
@@ -65,14 +71,14 @@ internal sealed class Painter(Place place, float palesFrom = 7)
 
     private static Vector3 Direction(int index, int count)
     {
-        // A spiral over the half of a ball that looks up.
+        // A spiral over the upper half of a ball.
         var height = (index * 7 % count + 0.5f) / count;
         var angle = index * 2.39996f;
         var radius = MathF.Sqrt(1 - height * height);
         return new Vector3(radius * MathF.Cos(angle), height, radius * MathF.Sin(angle));
     }
 
-    /// <summary>Most go a short way, or the smeared things would have edges.</summary>
+    /// <summary>The direction of one sample in a rough mirror. Most go only a short way, or reflections would have edges.</summary>
     private static Vector3 Smear(float share, float aside)
     {
         var way = MathF.CopySign(1 - MathF.Sqrt(1 - MathF.Abs(share)), share) * 1.4f;
@@ -95,14 +101,14 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         return (colour * paint.AsVector3() * MathF.Max(0, 1 - paint.W), glow + paint.AsVector3() * colour * paint.W);
     }
 
-    /// <summary>One side of a thing, as far as it has one colour.</summary>
+    /// <summary>A number for one side of a thing and its colour there.</summary>
     private static long Surface(in Hit hit, (Vector3 Colour, Vector3 Glow) paint)
     {
         var side = Vector3.Round(hit.Normal) + Vector3.One;
         return (hit.Thing.Number * 27L + (long)(side.X * 9 + side.Y * 3 + side.Z) << 24) + Tone(paint.Colour + paint.Glow);
     }
 
-    /// <summary>The same number for colours that nobody can tell apart.</summary>
+    /// <summary>A number that is the same for colours that nobody can tell apart.</summary>
     private static long Tone(Vector3 colour)
     {
         var steps = Vector3.Round(Vector3.SquareRoot(colour) * 32);

@@ -2,10 +2,10 @@ using System.Numerics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>A picture of a place from the eye.</summary>
+/// <summary>A picture of a place, seen from its <see cref="Place.Eye"/>.</summary>
 public sealed class Photo
 {
-    /// <summary>As many dots as a large window shows of it. Several photos are in memory at a time.</summary>
+    /// <summary>As many pixels as a large window shows of the picture. Several photos are in memory at a time, so they have no more.</summary>
     public const int Width = 2800, Height = 1148;
 
     private static readonly LightPool pool = new(Place.Dancer, 0.8f, 0.6f);
@@ -19,7 +19,7 @@ public sealed class Photo
         (light, _) = Exposure.Take(new Painter(place), Width, Height, (x, y) => new Ray(place.Eye, Way(x, y)), pool);
     }
 
-    /// <summary>The direction in which a dot of the picture is seen.</summary>
+    /// <summary>The direction in which a pixel of the picture is seen.</summary>
     public Vector3 Way(float x, float y) => Place.Way(x, y, Width, Height, place.Margin);
 
     /// <summary>Red, green, blue and full opacity, a byte each.</summary>

@@ -3,7 +3,10 @@ using System.Runtime.Intrinsics;
 
 namespace GameLib.AssetBuilder.Places;
 
-/// <summary>What all neon of a place throws on things nearby, eight lamps at a time. It creeps round corners and has no shadows.</summary>
+/// <summary>
+/// The light that all neon of a place throws on things nearby, computed for eight lamps at a time. It reaches round corners and makes no
+/// shadows.
+/// </summary>
 internal sealed class Shine(IEnumerable<Lamp> lamps)
 {
     private const int Several = 8;

@@ -6,7 +6,7 @@ public abstract class Solid
     /// <summary>A box around it.</summary>
     public abstract Box Bounds { get; }
 
-    /// <summary>Finds the first meeting that is nearer than the one already found.</summary>
+    /// <summary>Finds where the ray first meets it, if that is nearer than what was already found.</summary>
     public abstract bool Meets(in Ray ray, ref Hit hit);
 
     /// <summary>Whether it throws a shadow on where the ray begins, from a lamp at that distance.</summary>

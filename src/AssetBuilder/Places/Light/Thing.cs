@@ -9,10 +9,10 @@ public abstract class Thing(Matter matter) : Solid
 
     public Matter Matter { get; } = matter;
 
-    /// <summary>Its number in its place.</summary>
+    /// <summary>The thing's number within its place.</summary>
     public int Number { get; set; }
 
-    /// <summary>What glows throws no shadow.</summary>
+    /// <summary>Whether it throws a shadow on the place where the ray begins. Things that glow throw none.</summary>
     public sealed override bool Hides(in Ray ray, float distance)
     {
         var hit = new Hit { Distance = distance };

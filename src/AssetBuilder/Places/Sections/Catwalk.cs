@@ -39,7 +39,7 @@ internal static class Catwalk
         return place;
     }
 
-    /// <summary>Somebody who watches, with a flash now and then.</summary>
+    /// <summary>Adds a spectator, now and then with a camera's flash.</summary>
     private static void AddGuest(Place place, float x, float z, int seed)
     {
         uint[] clothes = [0x6A2A8A, 0x8A2A58, 0x3A2A7A, 0x9A4A78];

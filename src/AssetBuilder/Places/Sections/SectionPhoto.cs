@@ -9,8 +9,14 @@ public static class SectionPhoto
 {
     public const int Width = 960, Height = 540;
 
-    /// <summary>The share of light that is left, more of it where lamps are, and how far the picture is out of focus, in dots.</summary>
-    private const float Light = 0.5f, LampLight = 0.42f, Blur = 1.4f;
+    /// <summary>The share of light that is left.</summary>
+    private const float Light = 0.5f;
+
+    /// <summary>How much more light is left where lamps are.</summary>
+    private const float LampLight = 0.42f;
+
+    /// <summary>How far the picture is out of focus, in pixels.</summary>
+    private const float Blur = 1.4f;
 
     private static readonly LightPool pool = new(new(-1.58f, 0, 0), 0.85f, 1.1f);
 
@@ -36,7 +42,7 @@ public static class SectionPhoto
     private static Vector3 Dye(Vector3 shown, Vector3 colour, float share)
     {
         var bright = Brightness(shown);
-        // Lamps keep their own.
+        // Lamps keep their own colour.
         var dyed = Vector3.Lerp(colour * (bright / Brightness(colour)), shown, bright * bright * bright);
         return Vector3.Lerp(shown, dyed, share);
     }

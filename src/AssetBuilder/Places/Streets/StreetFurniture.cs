@@ -11,8 +11,11 @@ internal static class StreetFurniture
     /// <summary>Where lamp posts stand.</summary>
     private const float Posts = -0.85f;
 
-    /// <summary>How high lanterns and poles are below what crowns them.</summary>
-    private const float Neck = 1.62f, PoleHeight = 2.07f;
+    /// <summary>The height of a lantern's post, without the lamp.</summary>
+    private const float Neck = 1.62f;
+
+    /// <summary>The height of a pole, without what crowns it.</summary>
+    private const float PoleHeight = 2.07f;
 
     /// <summary>Where wires are tied to a lantern.</summary>
     public static Vector3 Tie(float x) => new(x, Neck - 0.03f, Posts);
@@ -35,7 +38,7 @@ internal static class StreetFurniture
         place.Lamps.Add(new Lamp((from + to) / 2 - new Vector3(0, 0.2f, 0), Lamp.Colour(colour) * 0.9f) { Size = 0 });
     }
 
-    /// <summary>A wire that hangs through between two places, and what hangs on it at equal distances.</summary>
+    /// <summary>A wire that sags between two places, and what hangs on it at equal distances.</summary>
     private static void Wire(Place place, Vector3 from, Vector3 to, float sag, int count, Action<Vector3> hang)
     {
         const int pieces = 24;

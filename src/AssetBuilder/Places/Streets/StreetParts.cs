@@ -8,11 +8,17 @@ namespace GameLib.AssetBuilder.Places;
 /// <summary>The ground, the houses and the light of the town's streets. What stands on the pavement stands at a height of 0.</summary>
 internal static class StreetParts
 {
-    /// <summary>Where the fronts of the houses stand, and the wall behind them that closes the street.</summary>
-    public const float Front = -1.5f, Back = -3;
+    /// <summary>Where the fronts of the houses stand.</summary>
+    public const float Front = -1.5f;
 
-    /// <summary>Where the pavement ends, and the height of the road before it.</summary>
-    private const float Kerb = -0.62f, Road = -0.045f;
+    /// <summary>Where the wall behind the houses stands, which closes the street.</summary>
+    public const float Back = -3;
+
+    /// <summary>Where the pavement ends.</summary>
+    private const float Kerb = -0.62f;
+
+    /// <summary>The height of the road before the pavement.</summary>
+    private const float Road = -0.045f;
 
     /// <summary>Where the upper windows begin: above the awnings.</summary>
     private const float Upstairs = 1.58f;
@@ -149,13 +155,16 @@ internal static class StreetParts
         place.Lamps.Add(new Lamp(x + width / 2, 0.7f, Front + 0.7f, sign, 0.55f) { Size = 0 });
     }
 
-    /// <summary>Where the light of a whole street comes from.</summary>
+    /// <summary>Adds the lamps that light a whole street.</summary>
     public static void Illuminate(this Place place, uint warm, uint cool)
     {
         for (var x = 0f; x < 24; x += 5) place.Lamps.Add(new Lamp(x, 4.5f, 4, (int)(x / 5) % 2 == 0 ? warm : cool, 5.5f));
     }
 
-    /// <summary>The wall that turns away from the street. It is painted: seen from straight ahead, it would be hidden.</summary>
+    /// <summary>
+    /// The side wall of a house, which turns away from the street. It is painted on a card, because a real one would be hidden from
+    /// straight ahead.
+    /// </summary>
     private static void AddSide(Place place, float x, float height, uint wall)
     {
         const int points = 150;
@@ -164,7 +173,7 @@ internal static class StreetParts
         var colour = Tint.Opaque(wall).Mix(new(0xFF0C0630), 0.4f);
         place.Add(new Card(new(x, 0, Front - 0.01f), new(width, 0, 0), new(0, height, 0), (across, down), canvas =>
         {
-            // Its far end looks smaller.
+            // The far end of the wall looks smaller.
             var far = 1 - (rise + fall) / height;
             canvas.Concat(new SKMatrix(1 / far, 0, 0, fall / far / width, 1, 0, (1 / far - 1) / across, 0, 1));
             Paint(0, 0, 1, height, 0);

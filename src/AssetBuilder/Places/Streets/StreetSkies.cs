@@ -10,10 +10,10 @@ public static class StreetSkies
 
     private const int Width = 1600, Height = 226;
 
-    /// <summary>Pixels for each of these, since a sky is stretched over much of the street.</summary>
+    /// <summary>How many pixels a unit of the sky has in each direction, since a sky is stretched over much of the street.</summary>
     private const float Fineness = 1.5f;
 
-    /// <summary>Their colours, and where the moon stands: in a gap, or still behind a house, for whoever arrives.</summary>
+    /// <summary>The colours of each stretch's sky, and where the moon stands: in a gap between houses, or still behind one when the player arrives.</summary>
     private static readonly (uint Top, uint Middle, uint Low, uint Far, uint Near, uint Lit, int Moon)[] evenings =
     [
         (0x1A1054, 0x5A2A98, 0xE070B0, 0x5A3A9E, 0x3A2480, 0xFFD890, 369),
@@ -59,7 +59,7 @@ public static class StreetSkies
         }),
     ];
 
-    /// <summary>Lit from above: light from the side would split what is so long into a bright and a dark half.</summary>
+    /// <summary>A long board, lit from above. Light from the side would split it into a bright and a dark half.</summary>
     private static void Plank(SKCanvas canvas, SKPath board)
     {
         canvas.Stroke(board, Palette.Bronze.Line, 5);
@@ -76,7 +76,7 @@ public static class StreetSkies
             var (width, roof) = (columns * column + 10, random.Next(4));
             using var house = Shapes.Box(x, top, x + width, Height);
             canvas.Fill(house, wall);
-            // A gable, a hut, or a mast.
+            // On the roof there is a gable, a hut or a mast.
             using var above = roof switch
             {
                 0 => Shapes.Polygon(0, new(x - 3, top + 1), new(x + width / 2f, top - 20), new(x + width + 3, top + 1)),

@@ -225,7 +225,7 @@ public static class Streets
         return place;
     }
 
-    /// <summary>With its golden columns, and a canopy of bulbs.</summary>
+    /// <summary>The great theatre, with golden columns and a canopy of bulbs.</summary>
     private static void GreatTheatre(Place place)
     {
         const float middle = 8.6f, canopy = Front + 0.55f;
@@ -264,7 +264,7 @@ public static class Streets
         place.Lamps.Add(new Lamp(middle, 1.3f, 0.2f, 0xFFC870, 3.4f) { Size = 0 });
         place.Carpet(middle, 1.2f);
 
-        // On the theatre's wall, in a golden frame.
+        // Hangs a picture on the theatre's wall, in a golden frame.
         void Frame(float x, float width, float height, float foot, Action<SKCanvas> draw) =>
             place.Add(new Card(new(middle + x - width / 2, foot, Front + 0.06f), new(width, 0, 0), new(0, height, 0), ((int)(width * 200), (int)(height * 200)), canvas =>
             {

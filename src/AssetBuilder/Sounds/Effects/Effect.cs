@@ -13,7 +13,7 @@ public sealed class Effect(string name, float loudness)
 
     public string Name => name;
 
-    /// <summary>Plays the notes ("C5 E5 G5") one after the other, or as a chord when nothing lies between them.</summary>
+    /// <summary>Plays the notes ("C5 E5 G5") one after the other, or as a chord if there is no time between them.</summary>
     public Effect Hit(Instrument instrument, string notes, float at = 0, float every = 0, float held = 0.1f, float decibels = 0)
     {
         foreach (var note in notes.Split(' '))
@@ -24,7 +24,7 @@ public sealed class Effect(string name, float loudness)
         return this;
     }
 
-    /// <summary>Strews hits on any of the notes over a time, dense and loud at first.</summary>
+    /// <summary>Plays some of the notes at random over a time, dense and loud at first.</summary>
     public Effect Scatter(Instrument instrument, string notes, int count, float over, float at = 0, float decibels = 0)
     {
         var noise = new Noise((uint)(hits.Count + count));

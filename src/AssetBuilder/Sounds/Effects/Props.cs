@@ -9,10 +9,10 @@ public static class Props
     public static readonly Instrument Cup = new Struck { Tones = [1, 2.71f, 5.15f, 8.43f], RingSeconds = 0.22f, Bright = 0.65f, Volume = -5, Room = 0.2f };
     public static readonly Instrument Coin = new Struck { Tones = [1, 2.76f, 5.4f], RingSeconds = 0.55f, Bright = 0.55f, Volume = -7, Room = 0.3f };
 
-    /// <summary>A round drop that jumps up to its pitch.</summary>
+    /// <summary>A sound like a drop, which jumps up to its pitch.</summary>
     public static readonly Instrument Pop = new Analog { Shape = Shape.Sine, Slide = -16, SlideSeconds = 0.06f, Cutoff = 6000, Loudness = new(0.001f, 0.12f, 0, 0.03f), Volume = -3 };
 
-    /// <summary>The same drop, falling.</summary>
+    /// <summary>A sound like a drop, which falls to its pitch.</summary>
     public static readonly Instrument Drop = new Analog { Shape = Shape.Triangle, Slide = 12, SlideSeconds = 0.1f, Cutoff = 2500, Loudness = new(0.001f, 0.2f, 0, 0.04f), Volume = -3 };
 
     public static readonly Instrument Mallet = new Chime { Ratio = 4, Bright = 0.8f, BrightFall = 0.05f, Loudness = new(0.001f, 0.5f, 0, 0.3f), Volume = -4, Room = 0.22f };
@@ -24,7 +24,7 @@ public static class Props
     public static readonly Instrument Blast = new Gust { From = 3200, To = 350, Loudness = new(0.001f, 0.5f, 0, 0.08f), Volume = -4, Room = 0.3f };
     public static readonly Instrument Crack = new Gust { From = 5500, To = 2800, Loudness = new(0.0005f, 0.06f, 0, 0.02f), Volume = -9, Room = 0.15f };
 
-    /// <summary>The little that small speakers play of a low sound.</summary>
+    /// <summary>A click for low sounds, of which small speakers play little else.</summary>
     public static readonly Instrument Click = new Gust { From = 4200, To = 2600, Loudness = new(0.0005f, 0.025f, 0, 0.01f), Volume = -5 };
 
     public static readonly Instrument Puff = new Gust { From = 900, To = 500, Loudness = new(0.001f, 0.09f, 0, 0.03f), Volume = -4 };
@@ -57,7 +57,7 @@ public static class Props
         Echo = 0.15f
     };
 
-    /// <summary>Wrong, but friendly: a low reed.</summary>
+    /// <summary>A low reed that means "wrong", but friendly.</summary>
     public static readonly Instrument Reed = new Analog
     {
         Shape = Shape.Pulse,

@@ -1,6 +1,6 @@
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>The players of all songs. A song changes a volume or a colour with "with".</summary>
+/// <summary>The instruments of all songs. A song changes their volume or sound in a copy, made by <c>with</c>.</summary>
 public static class Band
 {
     public static readonly Analog RoundBass = new()

@@ -42,7 +42,7 @@ public static class Grooves
         Rim.Beat("...o ..o. ...o .... | ...o ..o. .... o.o."),
     ];
 
-    /// <summary>The first beat of a new part.</summary>
+    /// <summary>A crash on the first beat of a new part.</summary>
     public static readonly Line Opening = Crash.Beat("x | . | . | . | . | . | . | .");
 
     /// <summary>Four bars of rising air.</summary>

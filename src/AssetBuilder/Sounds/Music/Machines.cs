@@ -25,7 +25,7 @@ public static class Machines
     public static readonly Instrument Bongo =
         new Thump { Drop = 0.3f, DropTime = 0.02f, RingSeconds = 0.12f, Click = 0.15f, Drive = 0.2f, Volume = -7, Pan = 0.35f, Room = 0.15f, Duck = 0.1f }.At(67);
 
-    /// <summary>The kick stumbles and the snare catches it: for dancers who know the way.</summary>
+    /// <summary>The kick skips beats and the snare keeps them: for practised dancers.</summary>
     public static readonly Line[] TwoStep =
     [
         LongKick.Beat("x... .... ..x. .... | x... ..x. ..x. .... | x... .... ..x. .... | x..x .... ..x. ..x."),

@@ -90,6 +90,6 @@ public static class StreetBand
         Duck = 0.45f,
     };
 
-    /// <summary>The same horns behind everything else.</summary>
+    /// <summary>Many soft horns, quietly behind everything else.</summary>
     public static readonly Analog HornPad = FarHorns with { Volume = -18 };
 }

@@ -38,7 +38,10 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
         return new Chord(root, slash.Length > 1 ? Pitch.Class(slash[1], out _) : root, tones);
     }
 
-    /// <summary>The keys to press. Every tone keeps to the same octave, so that the hands barely move from chord to chord; the bass has the root of full chords.</summary>
+    /// <summary>
+    /// The keys to press. All tones stay in the same octave, so that the hands barely move from chord to chord. Chords of more than three
+    /// tones leave their root to the bass.
+    /// </summary>
     public int[] Keys()
     {
         int[] keys = [.. Tones.Skip(Tones.Length > 3 ? 1 : 0).Select(tone => Pitch.Lift(Root + tone, LowestKey)).Order()];
@@ -69,7 +72,10 @@ public sealed record Chord(int Root, int Bass, int[] Tones)
 
     public bool Contains(float pitch) => Tones.Any(tone => ((int)pitch - Root - tone) % 12 == 0);
 
-    /// <summary>Neighbouring half-tones rub; an octave between them makes the chord shine. The one that stays nearer to the others moves.</summary>
+    /// <summary>
+    /// Moves one of two neighbouring half-tones by an octave, as they sound harsh side by side. The one that moves is the one that stays
+    /// nearer to the others.
+    /// </summary>
     private static void Spread(ref int lower, ref int upper)
     {
         if (lower < LowestKey + 6)

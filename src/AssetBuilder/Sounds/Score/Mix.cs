@@ -20,7 +20,10 @@ public sealed class Mix
         this.loops = loops;
     }
 
-    /// <summary>Turns the others down from this moment on, as far as each lets itself be pushed; they come back within the given seconds.</summary>
+    /// <summary>
+    /// Turns the instruments down from this moment on, each as far as its <see cref="Instrument.Duck"/> says. After the given seconds they
+    /// are back.
+    /// </summary>
     public void Push(double at, double seconds)
     {
         const int fade = 200;
@@ -53,7 +56,7 @@ public sealed class Mix
         }
     }
 
-    /// <summary>Interleaved stereo.</summary>
+    /// <summary>Adds the hall and the echo. Returns the finished sound in interleaved stereo.</summary>
     public float[] Finish(float hall, float echoTime)
     {
         var room = new Room(hall);

@@ -10,7 +10,7 @@ public static class Pitch
     /// <summary>"C4" is 60.</summary>
     public static int Parse(string name) => Class(name, out var octave) + 12 * (octave[0] - '0' + 1);
 
-    /// <summary>Half-tones above C of the letter that a name begins with.</summary>
+    /// <summary>How many half-tones above C the note is with which a name begins.</summary>
     public static int Class(string name, out string rest)
     {
         var letter = "C.D.EF.G.A.B".IndexOf(name[0]);
@@ -29,6 +29,6 @@ public static class Pitch
         return Lift(tonic, LowestTonic) + scale[(step - 1) % 7] + 12 * ((step - 1) / 7);
     }
 
-    /// <summary>The first pitch of a class from a lowest one upwards.</summary>
+    /// <summary>The lowest pitch of a pitch class that isn't below a given pitch.</summary>
     public static int Lift(int pitchClass, int lowest) => lowest + ((pitchClass - lowest) % 12 + 12) % 12;
 }

@@ -6,7 +6,7 @@ public sealed record Section(int Bars, string Chords, params Line[] Lines)
     /// <summary>Half-tones by which the whole section stands above the song's key.</summary>
     public int Lift { get; init; }
 
-    /// <summary>The chord that sounds at the tick, counted from the section's start.</summary>
+    /// <summary>Gives the chord that sounds at a tick, counted from the section's start.</summary>
     public Func<int, Chord> Harmony()
     {
         var bars = Chords.Split('|')

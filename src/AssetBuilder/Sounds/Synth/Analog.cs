@@ -21,7 +21,7 @@ public sealed record Analog : Instrument
     public float Cutoff { get; init; } = 4000;
     public float Resonance { get; init; } = 0.15f;
 
-    /// <summary>Octaves by which a note opens the filter when struck, and how long it takes to open and to close.</summary>
+    /// <summary>By how many octaves a struck note opens the filter. That takes <see cref="BiteRise"/> seconds, and <see cref="BiteFall"/> to close.</summary>
     public float Bite { get; init; }
     public float BiteRise { get; init; } = 0.002f;
     public float BiteFall { get; init; } = 0.25f;

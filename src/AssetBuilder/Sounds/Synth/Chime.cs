@@ -6,11 +6,11 @@ public sealed record Chime : Instrument
     /// <summary>Pitch of the bending sine as a multiple of the heard one. Whole numbers sound like strings, others like metal.</summary>
     public float Ratio { get; init; } = 1;
 
-    /// <summary>How far it bends at the strike, and how fast that fades.</summary>
+    /// <summary>How far the heard sine is bent at the strike. That fades within <see cref="BrightFall"/> seconds.</summary>
     public float Bright { get; init; } = 1.5f;
     public float BrightFall { get; init; } = 0.5f;
 
-    /// <summary>Share of a short high tine at the strike.</summary>
+    /// <summary>How loud a short high tone is at the strike, like the tine of an electric piano.</summary>
     public float Tine { get; init; }
 
     /// <summary>How far the sound sways between left and right, 0 to 1, as in a suitcase piano.</summary>

@@ -3,7 +3,7 @@ namespace GameLib.AssetBuilder.Sounds;
 /// <summary>Noise in a band that moves from one place to another: whooshes, bursts, hats and breath.</summary>
 public sealed record Gust : Instrument
 {
-    /// <summary>Middle of the band in hertz at the start and at the end.</summary>
+    /// <summary>The middle of the band in hertz at the start; <see cref="To"/> is that at the end.</summary>
     public float From { get; init; } = 2000;
     public float To { get; init; } = 2000;
 

@@ -18,10 +18,10 @@ public abstract record Instrument
     /// <summary>Octaves that the written notes are moved by.</summary>
     public int Octave { get; init; }
 
-    /// <summary>How far a pushing drum turns it down, 0 to 1.</summary>
+    /// <summary>How far drums with <see cref="Pushes"/> turn this instrument down, 0 to 1.</summary>
     public float Duck { get; init; } = 0.45f;
 
-    /// <summary>Every stroke pushes the others down, as the kick drum does on a dance floor.</summary>
+    /// <summary>Whether every stroke turns the other instruments down, as the kick drum does in dance music.</summary>
     public bool Pushes { get; init; }
 
     /// <param name="pitch">In semitones, 69 is the A of 440 Hz.</param>

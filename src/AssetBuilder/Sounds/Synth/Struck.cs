@@ -6,7 +6,7 @@ public sealed record Struck : Instrument
     /// <summary>The tones as multiples of the lowest one.</summary>
     public required float[] Tones { get; init; }
 
-    /// <summary>Of the lowest tone; higher ones fade sooner.</summary>
+    /// <summary>How long the lowest tone rings; higher ones fade sooner.</summary>
     public float RingSeconds { get; init; } = 0.4f;
 
     /// <summary>How loud each tone is against the one below it.</summary>

@@ -3,7 +3,7 @@ namespace GameLib.AssetBuilder.Sounds;
 /// <summary>A sine that drops fast to its pitch: kick drums, toms, the weight of a blow.</summary>
 public sealed record Thump : Instrument
 {
-    /// <summary>Octaves that it drops, and the seconds it needs.</summary>
+    /// <summary>By how many octaves the sine drops, within <see cref="DropTime"/> seconds.</summary>
     public float Drop { get; init; } = 2;
     public float DropTime { get; init; } = 0.05f;
 

@@ -5,10 +5,10 @@ namespace GameLib.Engine;
 /// </summary>
 public sealed record AnimatorController
 {
-    /// <summary>The first one is where it begins.</summary>
+    /// <summary>The controller begins with the first state.</summary>
     public AnimatorState[] States { get; init; } = [];
 
-    /// <summary>Tried in order; the first that is open is taken. A clip that ended with no way on stands on its last frame.</summary>
+    /// <summary>Tried in order; the first that is open is taken. If none is open when a clip ends, the clip stays on its last frame.</summary>
     public AnimatorTransition[] Transitions { get; init; } = [];
 
     /// <summary>Names that are set once and used up by the transition that they open. All other parameters are whole numbers, at first 0.</summary>

@@ -1,17 +1,17 @@
 namespace GameLib.Engine;
 
-/// <param name="To">The state that follows. It may be the same again when a condition asks for it.</param>
-/// <param name="From">The state that is left; null for any.</param>
+/// <param name="To">The state to enter. It may be the one that is left; where <paramref name="From"/> is null, only if a trigger asks for it.</param>
+/// <param name="From">The state to leave; null for any.</param>
 /// <param name="Fade">Seconds in which one pose flows into the other.</param>
-/// <param name="AtEnd">Waits for the clip to end; for one that loops, the end of a round.</param>
+/// <param name="AtEnd">Whether to wait for the clip to end, or a looping one to finish its round.</param>
 public sealed record AnimatorTransition(string To, string? From = null, float Fade = 0.15f, bool AtEnd = false)
 {
-    /// <summary>Waits for a clip that doesn't loop to end; one that loops goes on.</summary>
+    /// <summary>Whether to wait for the clip to end, which a looping one never does.</summary>
     public bool AtStop { get; init; }
 
     /// <summary>The trigger that opens it, if any.</summary>
     public string? Trigger { get; init; }
 
-    /// <summary>Numbers that parameters must have.</summary>
+    /// <summary>The values that parameters must have for the transition to open.</summary>
     public Dictionary<string, int> When { get; init; } = [];
 }

@@ -23,21 +23,24 @@ public struct BodyVertex
     public Packed4 Normal;
 
     /// <summary>
-    /// Where the outline is pushed: the average over all corners in the same place. The last number is the outline's width, 0 to 1; below 0 it is
-    /// seen only against what lies well behind.
+    /// Where the outline is pushed: the average normal of all corners in the same place. The last number is the outline's width, 0 to 1;
+    /// below 0 it is seen only against what lies well behind.
     /// </summary>
     public Packed4 Hull;
 
     /// <summary>The place on the texture, from its upper left, 0 to 1.</summary>
     public Packed2 Uv;
 
-    /// <summary>Four numbers into the mesh's list of bones.</summary>
+    /// <summary>Four indexes into the mesh's list of bones, a byte each.</summary>
     public uint Bones;
 
-    /// <summary>Their shares, which add up to 255.</summary>
+    /// <summary>How strongly each of the four <see cref="Bones"/> moves the corner, a byte each; they add up to 255.</summary>
     public uint Weights;
 
-    /// <summary>For lit looks see <see cref="Shade"/>; for the others a colour that multiplies the texture, see <see cref="Pack"/>.</summary>
+    /// <summary>
+    /// For lit looks the shading, as <see cref="Shade"/> packs it; for the others a colour that multiplies the texture, as
+    /// <see cref="Pack"/> packs it.
+    /// </summary>
     public uint Extra;
 
     /// <summary>Packs the shading of a vertex for the lit looks.</summary>

@@ -21,7 +21,7 @@ internal sealed class BodyWriter
         stream.Write(MemoryMarshal.AsBytes(list));
     }
 
-    /// <summary>Two bytes for each of the four numbers: a hundredth of a degree.</summary>
+    /// <summary>Writes rotations with two bytes for each of their four numbers, which keeps them exact to a hundredth of a degree.</summary>
     public void WriteTurns(ReadOnlySpan<Quaternion> turns)
     {
         Write(turns.Length);

@@ -10,7 +10,7 @@ public sealed record BoneTrack(string Bone)
 {
     public Quaternion[] Turns { get; init; } = [];
 
-    /// <summary>In place of the rest place, not added to it.</summary>
+    /// <summary>Positions that replace the bone's rest position, rather than being added to it.</summary>
     public Vector3[] Places { get; init; } = [];
 
     public float[] Scales { get; init; } = [];

@@ -7,15 +7,19 @@ public static class Girth
 {
     public const int Sizes = 8;
 
-    /// <summary>In metres before the middle of the body.</summary>
-    private const float Thinnest = 0.078f, Step = 0.005f;
+    /// <summary>How far in front of the body's middle the thinnest clothes reach at most, in metres.</summary>
+    private const float Thinnest = 0.078f;
 
-    /// <summary>Where straps run: beside buttons and ties, and below collars.</summary>
+    /// <summary>How much further forward each size reaches than the one before, in metres.</summary>
+    private const float Step = 0.005f;
+
+    /// <summary>The bounds of the area where straps run, in metres: beside buttons and ties, and below collars.</summary>
     private const float Side = 0.025f, Outside = 0.070f, Low = 0.84f, High = 0.90f;
 
     /// <summary>How far forward the clothes of a size reach at most.</summary>
     public static float Front(int size) => Thinnest + Step * size;
 
+    /// <summary>Finds the size of clothes.</summary>
     /// <param name="places">The corners of the clothes, while their wearer stands at rest.</param>
     public static int Of(IEnumerable<Vector3> places)
     {

@@ -68,7 +68,7 @@ public sealed record Model(string Name, Surface[] Surfaces, ModelMesh[] Meshes)
         return new ModelMesh(name, slots, bones, vertices, levels);
     }
 
-    /// <summary>The device reads whatever the numbers point at, so they are checked here.</summary>
+    /// <summary>Reads a level of detail and checks all its numbers, since the device would read whatever they point at.</summary>
     private static MeshLevel ReadLevel(BodyReader reader, int slotCount, int vertexCount)
     {
         var level = new MeshLevel(reader.Array<ushort>(MaxIndices), reader.Array<MeshRange>(MaxParts));

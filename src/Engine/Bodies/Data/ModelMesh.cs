@@ -9,7 +9,7 @@ public sealed record ModelMesh(string Name, int[] Surfaces, MeshBone[] Bones, Bo
 {
     public const int MaxBones = 60;
 
-    /// <summary>Where the drawing side keeps what it made of the mesh.</summary>
+    /// <summary>What the renderer has made of the mesh.</summary>
     public IDisposable? DeviceMesh { get; set; }
 
     /// <summary>The level asked for, or the coarsest that there is.</summary>

@@ -1,8 +1,8 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// A movement of a skeleton. One that loops has its first frame again after its last, so its length is that of all frames;
-/// one that doesn't ends on its last frame.
+/// A movement of a skeleton. A looping one goes on from its last frame to its first, so it is one step longer. Any other ends on its last
+/// frame.
 /// </summary>
 public sealed record MotionClip(string Name, int FrameCount, float FramesPerSecond)
 {
@@ -15,7 +15,7 @@ public sealed record MotionClip(string Name, int FrameCount, float FramesPerSeco
 
     public BoneTrack[] Tracks { get; init; } = [];
 
-    /// <summary>In order of time. What isn't named at the start keeps its value.</summary>
+    /// <summary>When switches change, in order of time. A switch that isn't set at the start keeps its value.</summary>
     public SwitchKey[] Switches { get; init; } = [];
 
     public MotionEvent[] Events { get; init; } = [];

@@ -2,14 +2,20 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>Light skin turns rosy in the shade. Deep skin turns browner: rosy, it would look bruised.</summary>
+/// <summary>The colours of skin in the shade. Light skin turns rosy. Deep skin turns browner: rosy, it would look bruised.</summary>
 public static class SkinShades
 {
-    /// <summary>For deep skin and for light skin what the half shade leaves of red, green and blue, and the full one.</summary>
-    private static readonly (Vector3 Deep, Vector3 Light) half = (new(0.78f, 0.72f, 0.72f), new(0.90f, 0.66f, 0.70f)), full = (new(0.60f, 0.52f, 0.58f), new(0.74f, 0.47f, 0.58f));
+    /// <summary>What half shade leaves of the red, green and blue of deep skin and of light skin.</summary>
+    private static readonly (Vector3 Deep, Vector3 Light) half = (new(0.78f, 0.72f, 0.72f), new(0.90f, 0.66f, 0.70f));
 
-    /// <summary>The green of skin that is deep, and of skin that is light.</summary>
-    private const float Deep = 0.71f, Light = 0.88f;
+    /// <summary>What full shade leaves of the red, green and blue of deep skin and of light skin.</summary>
+    private static readonly (Vector3 Deep, Vector3 Light) full = (new(0.60f, 0.52f, 0.58f), new(0.74f, 0.47f, 0.58f));
+
+    /// <summary>Skin with no more green than this, from 0 to 1, counts as deep.</summary>
+    private const float Deep = 0.71f;
+
+    /// <summary>Skin with at least this much green, from 0 to 1, counts as light.</summary>
+    private const float Light = 0.88f;
 
     /// <summary>How much stronger a veil's colour must be than the shade, since skin shines through it.</summary>
     private const float ThroughVeil = 2.9f;

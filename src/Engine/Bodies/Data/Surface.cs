@@ -8,7 +8,7 @@ public sealed record Surface(string Name, SurfaceLook Look)
     /// <summary>The picture's name in the bundle of the model; empty for none, which is white.</summary>
     public string TextureName { get; init; } = "";
 
-    /// <summary>The picture; a smaller part of a page works too.</summary>
+    /// <summary>A picture, which may be any part of a page.</summary>
     public Picture? Texture { get; set; }
 
     /// <summary>Multiplies the texture.</summary>
@@ -20,14 +20,14 @@ public sealed record Surface(string Name, SurfaceLook Look)
     public bool UsesDetail { get; set; }
 
     /// <summary>
-    /// How far it is pulled towards the viewer, in units: eyebrows show through a fringe, and a shadow lies cleanly on a
+    /// How far the surface is pulled towards the viewer, in units, so that eyebrows show through a fringe and a shadow lies cleanly on a
     /// cheek. For veils only.
     /// </summary>
     public float Pull { get; init; }
 
     /// <summary>
-    /// The cells of a texture that is a sheet of expressions; 1 and 1 when it is none. Vertices lie in its first cell, and
-    /// an <see cref="Expression"/> moves them.
+    /// The number of columns and rows in a texture that is a sheet of expressions; 1 and 1 for any other. Vertices lie in its first cell,
+    /// and an <see cref="Expression"/> moves them.
     /// </summary>
     public int Columns { get; set; } = 1;
 

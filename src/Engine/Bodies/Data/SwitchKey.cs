@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>From a time on, in frames, a switch of the body stands at a value: an <see cref="Expression"/> or a <see cref="HandShape"/>.</summary>
+/// <summary>Sets a switch of the body from a frame on, such as an <see cref="Expression"/> or a <see cref="HandShape"/>.</summary>
 public readonly record struct SwitchKey(float Frame, BodySwitch Switch, ushort Value)
 {
     public SwitchKey(float frame, Expression face) : this(frame, BodySwitch.Face, (ushort)face)

@@ -10,19 +10,22 @@ internal sealed class BodyLayers : IDisposable
 {
     private const int Margin = 4;
 
-    /// <summary>Layers are wider and higher than a multiple of this by half of it: never a power of two, which would need shaders of its own.</summary>
+    /// <summary>
+    /// Layers are as wide and high as a multiple of this plus half of it, in pixels: never a power of two, for which the driver would need
+    /// other shaders.
+    /// </summary>
     private const int Step = 64;
 
     /// <summary>For how many frames a layer is kept: some cameras draw only now and then, and a new one costs them milliseconds.</summary>
     private const int Lasting = 30;
 
-    /// <summary>The same for targets without a layer: the next window may need one.</summary>
+    /// <summary>For how many frames a target without a layer is kept: the next window may need one.</summary>
     private const int LastingSpare = 300;
 
     /// <summary>How much larger than needed an outgrown layer becomes.</summary>
     private const float Spare = 1.2f;
 
-    /// <summary>The share of a figure's height that a floor reflects, and the steps in which the reflection fades.</summary>
+    /// <summary>The share of a figure's height that a floor reflects. The reflection fades in <see cref="Fades"/> steps.</summary>
     private const float Reflected = 0.34f;
     private const int Fades = 7;
 
@@ -69,7 +72,7 @@ internal sealed class BodyLayers : IDisposable
     private readonly Effect effect;
     private readonly Dictionary<Camera, Layer> figures = [], scenery = [];
 
-    /// <summary>Targets that no layer needs at present, and for how many frames.</summary>
+    /// <summary>Targets that no layer needs at present, and for how many frames they have been idle.</summary>
     private readonly List<(RenderTarget2D Target, int Idle)> spares = [];
 
     public BodyLayers(GraphicsDevice device)
@@ -81,9 +84,9 @@ internal sealed class BodyLayers : IDisposable
         effect = file.Create(device);
     }
 
-    /// <summary>Makes the layer of the camera's figures the target, empty.</summary>
+    /// <summary>Clears the layer of the camera's figures and makes it the target.</summary>
     /// <param name="area">The area to draw on, in pixels from the lower left.</param>
-    /// <param name="scale">With more than 1 it draws more pixels than are shown, and smooths them too: better, and dearer.</param>
+    /// <param name="scale">How many times finer than the screen it is drawn: more looks better, and takes longer.</param>
     /// <param name="feet">Where figures stand on a polished floor, in pixels from the upper left, sorted from left to right.</param>
     public void BeginFigures(Camera camera, Rect area, float scale, List<Vector2> feet)
     {
@@ -106,7 +109,7 @@ internal sealed class BodyLayers : IDisposable
     }
 
     /// <summary>Lays the camera's figures over the present target, at the viewport's place.</summary>
-    /// <param name="polish">How much of them the floor shows.</param>
+    /// <param name="polish">How strongly the floor reflects them; 0 for not at all.</param>
     public void ShowFigures(Camera camera, float polish)
     {
         if (figures.TryGetValue(camera, out var layer) && layer.IsFilled) Show(layer, polish);
@@ -119,7 +122,7 @@ internal sealed class BodyLayers : IDisposable
         sprites.End();
     }
 
-    /// <summary>Draws nothing in both ways, so that the driver gets to know them.</summary>
+    /// <summary>Draws nothing, in both ways in which layers are shown, so that the driver compiles their shaders in advance.</summary>
     public void Rehearse(Texture2D layer, float scale)
     {
         BeginCopying();
@@ -269,7 +272,10 @@ internal sealed class BodyLayers : IDisposable
         return target;
     }
 
-    /// <summary>Who needs more is moving, and will soon need more again.</summary>
+    /// <summary>
+    /// The new length of a side that may have become too short. It gets room to spare: bodies that outgrow their layer are moving, and will
+    /// soon need more again.
+    /// </summary>
     private static int Grow(int had, int needed, float whole) =>
         needed <= had ? had : Math.Max(needed, Math.Min(RoundUp(needed * Spare), RoundUp(whole)));
 
@@ -279,7 +285,7 @@ internal sealed class BodyLayers : IDisposable
     {
         public RenderTarget2D? Target;
 
-        /// <summary>In pixels of the picture.</summary>
+        /// <summary>The part of the camera's picture that the layer covers, in pixels.</summary>
         public Rectangle Part;
         public float Scale;
         public bool IsSmoothed, IsFilled;

@@ -5,21 +5,24 @@ using Color = Microsoft.Xna.Framework.Color;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Draws the solid bodies that a camera sees. Scenery and figures are drawn on layers of their own first. The screen has no depth: a processor
-/// that draws by itself fills it much faster so.
+/// Draws the solid bodies that a camera sees. Scenery and figures are first drawn on layers of their own, so that the screen needs no depth
+/// buffer: without a graphics card it is filled much faster that way.
 /// </summary>
 internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) : IDisposable
 {
     private const float OutlinePixels = 1.6f;
 
-    /// <summary>A pair is drawn with so many pixels for each that is shown, a few figures with some more than one, and a crowd with one.</summary>
-    private const float OfPair = 1.5f, OfFew = 1.25f;
+    /// <summary>How many times finer than the screen one or two figures are drawn without a graphics card.</summary>
+    private const float OfPair = 1.5f;
+
+    /// <summary>How many times finer than the screen a few figures are drawn without a graphics card.</summary>
+    private const float OfFew = 1.25f;
     private const int Few = 4;
 
-    /// <summary>As how many large figures even the smallest counts.</summary>
+    /// <summary>What even the smallest figure costs, as a share of a large one.</summary>
     private const float LeastFigure = 0.25f;
 
-    /// <summary>A graphics card draws so many for all of them.</summary>
+    /// <summary>How many times finer than the screen bodies are drawn with a graphics card.</summary>
     private const float WithCard = 2;
 
     /// <summary>With more figures than this, none gets the finest detail.</summary>
@@ -42,7 +45,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private readonly List<Vector2> feet = [];
     private readonly Texture2D white = Plain(device, Color.White);
 
-    /// <summary>The texture of lit surfaces without one: opacity stands for glow, so this has none.</summary>
+    /// <summary>The texture for lit surfaces that have none. It is transparent, since opacity makes them glow.</summary>
     private readonly Texture2D dull = Plain(device, new Color(255, 255, 255, 0));
 
     private readonly record struct Seen(Solid Solid, DeviceMesh Mesh, int Level, float Pixels, float Scale, Vector4 Tint);
@@ -51,7 +54,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     public void DrawLayers(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
-        // Mere beams of light are drawn without a layer. Places are photographs, and smooth already.
+        // Scenery that is nothing but beams of light needs no layer. Places are photographs, and smooth already.
         if (Collect(order, camera, view, false) is { } sceneryArea && Sees(WritesDepth))
         {
             var isDrawn = Sees(HasOutline);
@@ -88,7 +91,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        // What is kept is shown at many sizes, and would be jagged at small ones. Without a card it becomes a texture, which gets smaller copies of its own.
+        // Pictures that are kept are shown at many sizes, and need smaller copies so as not to be jagged. Without a card they become textures, which
+        // get copies of their own.
         target = new RenderTarget2D(
             device, width, height, picture.IsOnce && !DeviceCalls.DrawsWithoutCard,
             SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
@@ -98,8 +102,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     public void EndFrame() => layers.EndFrame();
 
-    /// <summary>Draws nothing with a kind of surface, so that the driver gets to know it.</summary>
-    /// <param name="texture">Or the detail, for the technique that has one.</param>
+    /// <summary>Draws nothing, so that the driver compiles the shader in advance.</summary>
+    /// <param name="texture">The kind of texture; for the technique that has a detail, that of the detail.</param>
     public void Rehearse(ToonEffect.Technique technique, int boneCount, Texture2D texture)
     {
         UseSolidStates();
@@ -140,7 +144,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
 
     private static bool HasOutline(SurfaceLook look) => look <= SurfaceLook.Hair;
 
-    /// <summary>Of the same kind as most textures of clothes, or the driver would need shaders of its own for it.</summary>
+    /// <summary>
+    /// A texture of one colour. It is of the same kind as most textures of clothes, or the driver would have to compile shaders of its own
+    /// for it.
+    /// </summary>
     private static Texture2D Plain(GraphicsDevice device, Color colour)
     {
         const int side = 3;
@@ -172,7 +179,10 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         return all;
     }
 
-    /// <summary>How many large figures cost as much as those that are seen: a small one fills fewer pixels. The parts of one follow each other.</summary>
+    /// <summary>
+    /// What all figures in view cost, as a number of large ones: small ones fill fewer pixels. The parts of a figure follow each other in
+    /// the list.
+    /// </summary>
     private float MeasureFigures()
     {
         var count = 0f;
@@ -202,7 +212,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         if (mesh.DeviceMesh is DeviceMesh made && made.Vertices.GraphicsDevice == device && !made.Vertices.IsDisposed) return made;
         mesh.DeviceMesh?.Dispose();
         made = new DeviceMesh(device, mesh);
-        // Filling its buffers has taken the place of those in use, which the device doesn't notice by itself.
+        // Filling the new buffers has unbound those in use, which the device doesn't notice by itself.
         device.Indices = null;
         device.SetVertexBuffer(null);
         mesh.DeviceMesh = made;
@@ -286,7 +296,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var isLit = surface.Look <= SurfaceLook.Hair;
         var detail = surface.UsesDetail && isLit && !isOutline && surface.Detail != null ? textures.Of(surface.Detail.Page) : null;
         effect.SetSurface(surface, one.Solid.Rig?[BodySwitch.Face] ?? 0, one.Scale, one.Tint);
-        // What lies on a body ends where that turns away: pulled towards the viewer, it would show beside it.
+        // The back of what is pulled towards the viewer would show beside the body that it lies on.
         if (!isOutline) device.RasterizerState = surface.Look is SurfaceLook.Cloth or SurfaceLook.Skin || surface.Pull > 0 ? RasterizerState.CullClockwise : RasterizerState.CullNone;
         effect.Apply(
             isOutline ? ToonEffect.Technique.Outline
@@ -294,7 +304,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
             : surface.Look == SurfaceLook.Hair ? ToonEffect.Technique.Hair
             : detail != null ? ToonEffect.Technique.Detailed
             : ToonEffect.Technique.Lit, BoneCount(one));
-        // Applying a pass empties the slots that it names.
+        // Textures are set last, since applying a pass empties the slots that it names.
         device.Textures[0] = (surface.Texture == null ? null : textures.Of(surface.Texture.Page, isFlat: surface.Look == SurfaceLook.Glow)) ?? (isLit ? dull : white);
         if (detail != null) device.Textures[1] = detail;
         ref readonly var level = ref one.Mesh[one.Level];

@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>A camera's data for drawing solid bodies.</summary>
 internal readonly struct BodyView
 {
-    /// <summary>Where the eye of a camera without perspective is taken to be.</summary>
+    /// <summary>How far away the eye of a camera without perspective is taken to be.</summary>
     private const float Far = 1000;
 
     private readonly bool isPerspective;
@@ -33,7 +33,7 @@ internal readonly struct BodyView
 
     public Matrix4x4 ToDevice { get; }
 
-    /// <summary>How many pixels a unit covers at a distance of one; without perspective at any.</summary>
+    /// <summary>How many pixels a unit covers at a distance of one; without perspective, at any distance.</summary>
     public float PixelsAtOne { get; }
 
     /// <summary>In pixels.</summary>
@@ -58,7 +58,7 @@ internal readonly struct BodyView
         var reach = new Vector2(half.X, half.Y) * (PixelsAtOne / at.W);
         var centre = Size / 2;
         var pixel = new Vector2(at.X, at.Y) / at.W * centre;
-        // The near side of it looks larger, and farther from the middle of the picture.
+        // The near side of the box looks larger, and farther from the middle of the picture.
         var near = isPerspective ? at.W / MathF.Max(0.01f, at.W - half.Z) : 1;
         var low = centre + Vector2.Min(pixel - reach, (pixel - reach) * near);
         var high = centre + Vector2.Max(pixel + reach, (pixel + reach) * near);

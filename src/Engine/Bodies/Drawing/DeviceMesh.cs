@@ -4,16 +4,19 @@ using Microsoft.Xna.Framework.Graphics;
 
 namespace GameLib.Engine;
 
-/// <summary>A mesh on the device, and what it fills.</summary>
+/// <summary>A mesh on the device, and the boxes that enclose its parts.</summary>
 internal sealed class DeviceMesh : IDisposable
 {
-    /// <summary>A bone counts for a corner that follows it by more than this share of 255.</summary>
+    /// <summary>A vertex lies in the box of a bone that moves it by more than this share of 255.</summary>
     private const uint MainWeight = 80;
 
-    /// <summary>From this level on, two bones are enough for a vertex, but in cloth that hangs between more.</summary>
+    /// <summary>From this level of detail on, two bones are enough for each vertex, except in cloth that hangs between more.</summary>
     private const int Simplified = 1;
 
-    /// <summary>How far such bones are from each other at least. The third that moves a vertex counts from this share of 255.</summary>
+    /// <summary>
+    /// A vertex hangs between three bones if the third moves it by more than <see cref="ThirdWeight"/> of 255, and is further than
+    /// <see cref="Apart"/> from the two others.
+    /// </summary>
     private const float Apart = 0.11f;
 
     /// <inheritdoc cref="Apart"/>
@@ -45,7 +48,7 @@ internal sealed class DeviceMesh : IDisposable
 
     public IndexBuffer Indices { get; }
 
-    /// <summary>For each bone a box round what follows it, before it has moved. A stiff mesh has one.</summary>
+    /// <summary>For each bone a box round the vertices that follow it, at rest. A stiff mesh has a single box.</summary>
     public Box[] Boxes { get; }
 
     /// <param name="Middle">Its middle.</param>
@@ -64,7 +67,7 @@ internal sealed class DeviceMesh : IDisposable
         Indices.Dispose();
     }
 
-    /// <summary>Gives a level vertices of its own, in the order of their use: drawing few of many that lie scattered takes longer.</summary>
+    /// <summary>Gives a level vertices of its own, in the order in which they are drawn: it would take longer if they lay scattered among others.</summary>
     private static void AddLevel(ModelMesh mesh, MeshLevel level, List<BodyVertex> vertices, List<ushort> indices)
     {
         var first = vertices.Count;
@@ -97,7 +100,7 @@ internal sealed class DeviceMesh : IDisposable
     private static bool IsApart(MeshBone[] bones, uint one, uint other) =>
         Vector3.DistanceSquared(bones[(int)(one & 0xFF)].FromModel.Translation, bones[(int)(other & 0xFF)].FromModel.Translation) > Apart * Apart;
 
-    /// <summary>The bones of a vertex with their weights before them, the weakest first.</summary>
+    /// <summary>Lists the bones of a vertex, each with its weight in the next higher byte, the weakest first.</summary>
     private static void SortBones(in BodyVertex vertex, Span<uint> pairs)
     {
         for (var i = 0; i < 4; i++) pairs[i] = (vertex.Weights >> 8 * i & 0xFF) << 8 | vertex.Bones >> 8 * i & 0xFF;

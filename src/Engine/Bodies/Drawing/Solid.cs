@@ -18,19 +18,16 @@ public sealed class Solid : Appearance
 
     public ModelMesh Mesh { get; }
 
-    /// <summary>For each slot what covers it. The list is the object's own, the surfaces may be shared.</summary>
+    /// <summary>The surface that covers each slot. The list is the object's own, the surfaces may be shared.</summary>
     public Surface[] Surfaces { get; }
 
     /// <summary>The figure that it is part of.</summary>
     public Rig? Rig { get; private set; }
 
-    /// <summary>
-    /// Where each bone has moved the mesh, as three rows for x, y and z; one for a stiff mesh. Taken anew by
-    /// <see cref="Follow"/>.
-    /// </summary>
+    /// <summary>The matrix of each bone, as three rows for x, y and z; a stiff mesh has one matrix. <see cref="Follow"/> updates them.</summary>
     internal Vector4[] Rows { get; private set; } = [];
 
-    /// <summary>Takes the bones of another figure, by name. A bone that it lacks leaves what hangs on it where the object is.</summary>
+    /// <summary>Takes the bones of another figure, by name. Parts whose bone the figure lacks stay where the object is.</summary>
     public void Bind(Rig? rig)
     {
         Rig = rig;

@@ -6,13 +6,16 @@ namespace GameLib.Engine;
 
 internal sealed class ToonEffect : IDisposable
 {
-    /// <summary>In metres. Close-ups need at least 3 mm, and more than 12 mm would swallow small figures.</summary>
+    /// <summary>The bounds of the outline's width, in metres. Close-ups need at least 3 mm, and more than 12 mm would swallow small figures.</summary>
     private const float Thinnest = 0.0030f, Widest = 0.0120f;
 
     /// <summary>How far the outline lies behind cloth, skin and hair, so that it doesn't break into dashes where one piece hardly rises from the next.</summary>
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
-    /// <summary>Of cloth and of hair: the first shade, with the light that is left in the deepest fold; the second one, with the strength of the rims.</summary>
+    /// <summary>
+    /// The colours of the first and the second shade. The first also has the light that is left in the deepest fold, and the second the
+    /// strength of the rims.
+    /// </summary>
     private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)),
         hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
 
@@ -117,7 +120,7 @@ internal sealed class ToonEffect : IDisposable
         target.Touch();
     }
 
-    /// <param name="boneCount">How many bones move a vertex: 0 for all by the same, 2 or 4.</param>
+    /// <param name="boneCount">How many bones move a vertex: 0 (all vertices follow the same one), 2 or 4.</param>
     public void Apply(Technique technique, int boneCount)
     {
         effect.CurrentTechnique = effect.Techniques[(int)technique + Array.IndexOf(boneCounts, boneCount) * 5];
@@ -133,7 +136,7 @@ internal sealed class ToonEffect : IDisposable
         return (new(SkinShades.Half(skin), 0.30f), new(SkinShades.Full(skin), 0.48f));
     }
 
-    /// <summary>Where on its page a picture begins and how large it is, moved on to one of its cells.</summary>
+    /// <summary>Where a cell of a picture begins on its page, and how large the whole picture is, as shares of the page.</summary>
     private static Vector4 PartOf(Picture? picture, Surface of, int cell)
     {
         if (picture == null) return default;

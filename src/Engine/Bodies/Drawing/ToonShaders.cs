@@ -4,9 +4,10 @@ namespace GameLib.Engine;
 internal static class ToonShaders
 {
     /// <summary>
-    /// View: four rows to the device; the eye and the size of the outline at a distance of one. Lights: where the
-    /// key and two rims come from, and the colours of key, shadow and rims. Surface: the texture's and the detail's part of their pages; the outline's bounds, pull and kind; the
-    /// first shade with the darkest occlusion; the second shade with the rims' strength; colour, with how much of the shadow's it takes on; tint.
+    /// What the rows of the parameters hold. View: the matrix to the device, in four rows; the eye and the size of the outline at a
+    /// distance of one. Lights: where the key and two rims come from, and the colours of key, shadow and rims. Surface: the texture's and
+    /// the detail's part of their pages; the outline's bounds, pull and kind; the first shade with the darkest occlusion; the second shade
+    /// with the rims' strength; colour, with how much of the shadow's it takes on; tint.
     /// </summary>
     private const string Names = """
         #define TEXTURE_PART S(0)
@@ -194,7 +195,7 @@ internal static class ToonShaders
 
         """;
 
-    /// <summary>Rows of the parameters View, Surface and Lights, and those of the bones.</summary>
+    /// <summary>How many rows each parameter has: View, Surface, Lights, and the bones.</summary>
     public const int ViewRows = 5, SurfaceRows = 7, LightRows = 7, BoneRows = 3 * ModelMesh.MaxBones;
 
     /// <param name="bones">How many move a vertex: 0 (all vertices follow the same one), 2 or 4.</param>

@@ -79,7 +79,10 @@ public sealed class Animator : Component, IAnimated
     /// <summary>Whether a state of the controller plays a clip under that name.</summary>
     public bool Uses(string clipName) => Controller != null && Array.Exists(Controller.States, s => s.Clip == clipName);
 
-    /// <summary>Plays another clip wherever the controller names this one; null plays its own again. What plays goes on from the same time.</summary>
+    /// <summary>
+    /// Plays another clip wherever the controller names this one; null restores the original. If the clip is playing, the other one goes on
+    /// from the same moment.
+    /// </summary>
     public void Replace(string clipName, MotionClip? by)
     {
         if (by == null) overrides.Remove(clipName);
@@ -91,12 +94,12 @@ public sealed class Animator : Component, IAnimated
     public MotionClip? FindClip(string name) => overrides.TryGetValue(name, out var other) ? other : Clips(name);
 
     /// <summary>
-    /// Shows a moment of a clip in this frame, in place of what the controller plays, as films do. Whoever has no controller
-    /// goes on with that clip when the film waits.
+    /// Shows a moment of a clip in this frame, in place of what the controller plays, as films do. Without a controller, the clip goes on
+    /// by itself while the film waits.
     /// </summary>
     /// <param name="film">The clip.</param>
     /// <param name="seconds">The moment.</param>
-    /// <param name="fadeSeconds">How long it takes to come there from the last clip.</param>
+    /// <param name="fadeSeconds">How long the figure takes to get there from its last pose.</param>
     public void Hold(MotionClip film, float seconds, float fadeSeconds = 0)
     {
         var isNew = film != held;
@@ -106,7 +109,7 @@ public sealed class Animator : Component, IAnimated
         if (isNew && hasPose) Blend(film, heldFrame, fadeSeconds);
     }
 
-    /// <summary>Goes on with the state of another one that has the same controller, at the same moment of its clip.</summary>
+    /// <summary>Enters the state of another animator with the same controller, at the same moment of its clip.</summary>
     public void Join(Animator other, float fadeSeconds)
     {
         if (FindState(other.State) is not { } shared) return;
@@ -233,11 +236,11 @@ public sealed class Animator : Component, IAnimated
         clip = next;
         if (next == null) return;
         frame = MathF.Min(frame, next.Length);
-        // Nobody sees it behind a film.
+        // Behind a film the clip isn't seen, so there is nothing to blend.
         if (!isLed) Blend(next, frame, seconds);
     }
 
-    /// <summary>Comes to a moment of a clip from what is shown.</summary>
+    /// <summary>Blends from the shown pose into a moment of a clip.</summary>
     private void Blend(MotionClip next, float at, float seconds)
     {
         if (!hasPose || seconds <= 0)

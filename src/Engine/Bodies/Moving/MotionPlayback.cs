@@ -16,7 +16,7 @@ internal sealed class MotionPlayback
         bones = [.. clip.Tracks.Select(track => skeleton.Find(track.Bone))];
     }
 
-    /// <summary>Moves the bones that the clip knows; <paramref name="pose"/> holds the rest before.</summary>
+    /// <summary>Poses the bones that the clip moves. <paramref name="pose"/> must hold the rest pose before.</summary>
     public void Read(float frame, Span<BonePose> pose)
     {
         var from = (int)frame;

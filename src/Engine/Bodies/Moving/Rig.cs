@@ -24,10 +24,10 @@ public sealed class Rig(RigSkeleton skeleton) : Component
     /// <summary>The bone of that name, or null.</summary>
     public SceneObject? Find(string name) => Skeleton.Find(name) is >= 0 and var i ? bones[i] : null;
 
-    /// <summary>The face in place of a clip's resting ones; null for those themselves.</summary>
+    /// <summary>The face that is shown instead of a clip's smiles; null to leave those.</summary>
     public Expression? Mood { get; set; }
 
-    /// <summary>The hand that is closed round something, whatever a clip wants of it, unless it leaves the hands empty.</summary>
+    /// <summary>The hand that holds something. It stays a fist whatever shape a clip gives it, unless the clip needs empty hands.</summary>
     public BodySwitch Grip { get; set; }
 
     public int this[BodySwitch which]

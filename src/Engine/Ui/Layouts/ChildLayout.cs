@@ -19,7 +19,7 @@ public abstract class ChildLayout : Layout
         set => Set(ref align, value);
     }
 
-    /// <summary>The box of a child, if it takes part.</summary>
+    /// <summary>The box of a child that is arranged; null for one that is hidden or free.</summary>
     protected UiBox? Taken(int child) =>
         Object.Children[child] is { IsShown: true } at && at.Get<UiBox>() is { IsFree: false } box ? box : null;
 }

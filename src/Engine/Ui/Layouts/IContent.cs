@@ -5,6 +5,6 @@ public interface IContent
 {
     float PreferredWidth { get; }
 
-    /// <summary>At the present width.</summary>
+    /// <summary>How high the content would like to be at its present width.</summary>
     float PreferredHeight { get; }
 }

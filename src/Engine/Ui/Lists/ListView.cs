@@ -13,7 +13,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
 {
     private readonly List<TCell> cells = [];
 
-    /// <summary>Which entry each cell shows; −1 for none. The entry i sits in cell i modulo their number.</summary>
+    /// <summary>Which entry each cell shows; −1 for none. Entry i always sits in cell i modulo the number of cells.</summary>
     private readonly List<int> shown = [];
 
     private int first, end = -1;

@@ -38,10 +38,10 @@ public sealed class ScrollBar(ScrollView view) : UiPart, IDragged, ILateUpdated
 
     void IDragged.DragEnded(in Touch touch) { }
 
-    /// <summary>Nobody knows whether it is needed before the contents have been measured.</summary>
+    /// <summary>Hides the bar at first: whether it is needed is known only when the contents have been measured.</summary>
     protected override void Build() => Show(false);
 
-    /// <summary>The bar itself must stay shown to see when it is needed again.</summary>
+    /// <summary>Shows or hides what can be seen of the bar. The object itself must stay shown, to notice when the bar is needed again.</summary>
     private void Show(bool isNeeded)
     {
         Handle.Object.IsShown = isNeeded;

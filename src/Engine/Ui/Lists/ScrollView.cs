@@ -4,8 +4,8 @@ using R3;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Moves contents that are larger than its box: by finger with inertia, by wheel, by bar, or by itself. It stretches
-/// past the ends like rubber and comes back, and fades where it goes on. What it shows belongs below <see cref="Content"/>.
+/// Moves contents that are larger than its box: by finger with inertia, by wheel, by bar, or by itself. They stretch past the ends like
+/// rubber and come back, and fade at an edge beyond which there are more. What it shows belongs below <see cref="Content"/>.
 /// </summary>
 public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdated
 {
@@ -23,10 +23,10 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
     /// <summary>Units per second below which it stands still.</summary>
     private const float Slowest = 8;
 
-    /// <summary>Units per second above which a press is meant to stop it, not for what passes below the finger.</summary>
+    /// <summary>Above this speed, in units per second, a press is meant to stop the contents, not for what passes below the finger.</summary>
     private const float Fast = 100;
 
-    /// <summary>Less than this beyond an end is margin, not contents.</summary>
+    /// <summary>How much must lie beyond an end to count as hidden contents. Less is only margin.</summary>
     private const float LeastHidden = 12;
 
     private readonly bool isVertical, isHorizontal;
@@ -181,7 +181,7 @@ public sealed class ScrollView : UiPart, ITouchable, IDragged, IWheeled, IUpdate
 
     private Vector2 Within(Vector2 place) => Vector2.Clamp(place, Vector2.Zero, Range);
 
-    /// <summary>The further it is pulled past an end, the less it follows.</summary>
+    /// <summary>How far the contents follow a finger that pulls them past an end: the further it pulls, the less they follow.</summary>
     private Vector2 Stretched(Vector2 beyond) => new(Stretched(beyond.X, Box.Width), Stretched(beyond.Y, Box.Height));
 
     private static float Stretched(float beyond, float room) =>

@@ -11,10 +11,10 @@ public sealed class UiInput
     /// <summary>Moving by this share of the screen's height begins a drag.</summary>
     private const float DragThreshold = 1 / 72f;
 
-    /// <summary>After moving this far, releasing no longer clicks the button.</summary>
+    /// <summary>After moving by this share of the screen's height, releasing no longer clicks the button.</summary>
     private const float TapReach = 1 / 36f;
 
-    /// <summary>In real seconds: what came up under a resting pointer takes no press for so long, as that was meant for what lay there before.</summary>
+    /// <summary>For how many real seconds a part that came up under a resting pointer takes no press, as that was meant for what lay there before.</summary>
     public const float Surprise = 0.5f;
 
     private readonly World world = World.Current;
@@ -23,7 +23,7 @@ public sealed class UiInput
     private Camera? camera;
     private Vector2 start, before, startPixel;
 
-    /// <summary>Where the pressed part was touched, in its own measure.</summary>
+    /// <summary>Where the pressed part was touched, in the part's own space.</summary>
     private Vector3 spot;
 
     /// <summary>Where the pointer rests, and since when.</summary>
@@ -86,7 +86,7 @@ public sealed class UiInput
     private void Route()
     {
         var input = world.Input;
-        // Whoever turns the wheel looks for something to come.
+        // Turning the wheel counts as moving the pointer, since the player expects new things to come up under it.
         if (input.Wheel != 0 || Reach(input.Pointer - rest) > TapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
         if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
         if (input.PointerPressed) Press(input.Pointer);
@@ -101,10 +101,10 @@ public sealed class UiInput
         Cancel();
         var found = Find(pixel, out camera);
         isHeld = found != null;
-        // Whatever the press does, it does with the whole text.
+        // Completes what the input method is composing, so that whatever the press does applies to the whole text.
         Focus?.Complete();
         if (Focus is { KeepsFocus: false } && (found == null || !Answers(found) || Above<TextField>(found) != Focus.Object)) Focus = null;
-        // What lies below the interface, such as a board, was touched in between.
+        // Something below the interface was touched, such as a board, so the next press doesn't repeat the last one.
         if (found == null) lastPressed = null;
         if (found == null || !Answers(found)) return;
         touched = found;
@@ -119,7 +119,10 @@ public sealed class UiInput
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
     }
 
-    /// <summary>Only a button with a face; and whoever presses the same one twice in a row knows what it does.</summary>
+    /// <summary>
+    /// Whether a part came up under the pointer too late for a press to be meant for it. This is only so for a button with a face, and not
+    /// when it is pressed twice in a row, as the player knows what it does.
+    /// </summary>
     private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
         && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
 
@@ -215,7 +218,7 @@ public sealed class UiInput
         return new Vector2(place.X, place.Y);
     }
 
-    /// <summary>The pixel of the touched spot. A button that shrinks takes its edge away from under the finger.</summary>
+    /// <summary>Where the touched spot of a part is now, as a pixel. A button that shrinks takes its edge away from under the finger.</summary>
     private Vector2 Spot(SceneObject part) => Eye.ToScreen(Vector3.Transform(spot, part.ToWorld));
 
     private SceneObject? Find(Vector2 pixel, out Camera? seenBy)

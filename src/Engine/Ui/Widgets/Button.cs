@@ -8,11 +8,14 @@ public class Button : UiPart, IPressed, IUpdated
 {
     private const float PressedScale = 0.92f;
 
-    /// <summary>How fast it gives way, in shares of the way left per second.</summary>
+    /// <summary>How fast the button shrinks under the finger, as a share of the remaining way per second.</summary>
     private const float PressSpeed = 40;
 
-    /// <summary>Pull and friction of the spring that brings it back, for a mass of one.</summary>
-    private const float Stiffness = 700, Friction = 22;
+    /// <summary>The pull of the spring that brings the button back, for a mass of one.</summary>
+    private const float Stiffness = 700;
+
+    /// <summary>The friction of the spring that brings the button back, for a mass of one.</summary>
+    private const float Friction = 22;
 
     private static readonly Vector4 disabledTint = new(0.66f, 0.66f, 0.74f, 1);
 
@@ -47,7 +50,7 @@ public class Button : UiPart, IPressed, IUpdated
         }
     } = true;
 
-    /// <summary>Whether it looks the same while it is off, as a thing that merely has nothing to offer.</summary>
+    /// <summary>Whether the button looks the same while it is off, as if it merely had nothing to offer.</summary>
     public bool KeepsLook { get; set; }
 
     /// <summary>Whether it moves under the finger.</summary>

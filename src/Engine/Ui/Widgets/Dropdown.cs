@@ -38,7 +38,7 @@ public sealed class Dropdown : UiPart
         }
     }
 
-    /// <summary>While it is open, <c>World.Find</c> finds it.</summary>
+    /// <summary>Whether the choices are shown. Meanwhile <c>World.Find</c> finds the dropdown.</summary>
     public bool IsOpen => list.Live() != null;
 
     /// <summary>The present choice at once, then every change.</summary>
@@ -80,7 +80,7 @@ public sealed class Dropdown : UiPart
         var cover = canvas.AddTouchArea().Fill().Named("Choices");
         cover.Presses.Subscribe(this, static (_, self) => self.Close());
         list = cover.Object;
-        // In a window of another size, the face is somewhere else.
+        // The list closes when the window's size changes, since the face is somewhere else then.
         World.Single<Display>().Resized += Close;
         World.Register(this);
 

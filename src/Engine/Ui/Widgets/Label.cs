@@ -12,7 +12,7 @@ public sealed class Label : Graphic, IContent, IResized
     private TextStyle style = new();
     private bool isStale = true;
 
-    /// <summary>Whether somebody was told a size before all of its letters were there.</summary>
+    /// <summary>Whether the text was measured while a font for its letters was still being opened.</summary>
     private bool isMeasuredEarly;
 
     public string Text
@@ -60,8 +60,8 @@ public sealed class Label : Graphic, IContent, IResized
     } = true;
 
     /// <summary>
-    /// A text too large for its box shrinks down to this size, as does one with a word too long for a line; 0 keeps the size of its style, if that
-    /// breaks no word.
+    /// The size down to which a text may shrink if it is too large for its box, or has a word too long for a line. 0 keeps the size of its
+    /// style, if that breaks no word.
     /// </summary>
     public float MinSize
     {

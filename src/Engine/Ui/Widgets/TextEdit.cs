@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace GameLib.Engine;
 
-/// <summary>A line of text being edited, with a caret and a selection. What is seen as one sign stays whole, however many places it takes.</summary>
+/// <summary>
+/// A line of text being edited, with a caret and a selection. What is seen as one character stays whole, even if it takes several places of
+/// the string, as emoji do.
+/// </summary>
 public sealed class TextEdit
 {
     public string Text { get; private set; } = "";
@@ -12,7 +15,7 @@ public sealed class TextEdit
     /// <summary>The other end of the selection; the caret itself when nothing is selected.</summary>
     public int Mark { get; private set; }
 
-    /// <summary>The most places the text may take; 0 for any.</summary>
+    /// <summary>How many places of the string the text may take at most; 0 for any number.</summary>
     public int Limit { get; set; }
 
     /// <summary>Which characters may be typed; null for all.</summary>
@@ -78,7 +81,7 @@ public sealed class TextEdit
     private int Next(int from, int side) =>
         side < 0 ? StartOfSign(Text, from - 1) : from + StringInfo.GetNextTextElementLength(Text.AsSpan(from));
 
-    /// <summary>The last place between two signs that isn't beyond another place.</summary>
+    /// <summary>Where the visible character at a place of the text begins. It may take several places.</summary>
     private static int StartOfSign(ReadOnlySpan<char> text, int place)
     {
         var at = 0;

@@ -64,7 +64,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
 
     public bool IsInteractable { get; set; } = true;
 
-    /// <summary>Whether a click beside it leaves it the focus: for the one field of a screen.</summary>
+    /// <summary>Whether the field keeps the focus when the player clicks beside it, as the only field of a screen should.</summary>
     public bool KeepsFocus { get; set; }
 
     public string Text
@@ -174,7 +174,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         TakeTyped();
         if (input.Composition.Length > 0) return;
         if (input.WasPressed(Key.Enter)) submits?.OnNext(Text);
-        // The key that took the last of a composition apart was the input method's own, and stays so while it is held.
+        // The key that removed the last of a composition was meant for the input method, and still is while it is held.
         if (composition.Length > 0 && input.Text.Count == 0 || !IsFocused)
         {
             repeat = default;
@@ -217,7 +217,7 @@ public sealed class TextField : UiPart, IPressed, IDragged, IUpdated
         (Object.GetAbove<Canvas>()?.Object ?? Object).GetAllBelow(fields);
         fields.RemoveAll(f => f != this && !(f.IsRunning && f.IsInteractable && World.Single<UiInput>().CanReach(f)));
         var next = fields[(fields.IndexOf(this) + way + fields.Count) % fields.Count];
-        // The next key would erase what is written here.
+        // With a single field, all its text would be selected, and the next key would erase it.
         if (next == this) return;
         next.edit.SelectAll();
         next.Focus();

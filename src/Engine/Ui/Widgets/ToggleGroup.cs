@@ -7,7 +7,7 @@ public sealed class ToggleGroup
 
     public Toggle? Current => Members.Find(static t => t.IsOn);
 
-    /// <summary>Switches on the member that joined at a place.</summary>
+    /// <summary>Switches on a member, by its place in the order in which they joined.</summary>
     public void Select(int index) => Members[index].IsOn = true;
 
     internal void SwitchedOn(Toggle toggle)

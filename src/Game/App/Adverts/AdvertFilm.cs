@@ -15,8 +15,11 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
     private const int Shots = 3, SecondsPerShot = 4;
     private const float FadeSeconds = 0.35f, Zoom = 1.14f, TimeoutSeconds = 2;
 
-    /// <summary>The size of the pictures, and how much larger than the window they are shown, so that nobody sees their frames.</summary>
-    private const float Width = 1280, Height = 747, OverEdge = 1.12f;
+    /// <summary>The size of the pictures.</summary>
+    private const float Width = 1280, Height = 747;
+
+    /// <summary>How much larger than the window the pictures are shown, so that their borders can't be seen.</summary>
+    private const float OverEdge = 1.12f;
 
     private static readonly string[] songs = ["MidnightSoda", "NeonFever", "SugarRush", "RooftopRadio"];
     private static readonly string[] places = ["img_loading_club", "img_loading_street", "img_loading_stage", "img_loading_beach"];
@@ -58,7 +61,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         music = Object.Add(new SoundPlayer());
     }
 
-    /// <summary>It covers even messages.</summary>
+    /// <summary>Registers the back key above that of messages, since an advert covers even those.</summary>
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () => End(false), UiLayer.systemPopup);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
@@ -69,9 +72,9 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         LetDance(song);
         Tell(0);
         foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Hidden();
-        // The last film's pictures.
+        // Hides the pictures of the last advert.
         foreach (var scenery in sceneries) scenery.Opacity(0);
-        // Whoever is to dance is there from the first picture on.
+        // Waits for the dancer, who should be there from the first picture on.
         var latest = World.Clock.RealTime + TimeoutSeconds;
         yield return Wait.Until(() => World.Single<Arrivals>().AreOver || World.Clock.RealTime > latest);
         foreach (var part in (ReadOnlySpan<UiBox>)[spotlight, words]) part.Shown(true);
@@ -101,7 +104,7 @@ public sealed class AdvertFilm : UiPart, IAdvertFilm
         if (dances.Count > 0) dancer.Frame.avatarController_?.PlayAvatarMotion(dances[World.LooksRandom.Next(dances.Count)]);
         if (dancer.Frame.avatar_?.animator is not { } animator) return;
         animator.IsRealTime = true;
-        // The game's own music stands still meanwhile, and whoever danced to it would, too.
+        // The game's own music is paused during an advert, so a dancer who followed it would stand still.
         var pace = BgmDataTable.GetBgmInfo(song).bpm / 60.0;
         animator.Beat = () => (music.Position > 0 ? music.Position : World.Clock.RealTime) * pace;
     }

@@ -17,8 +17,11 @@ public sealed class Cymbal : Component
 
     private const float MissShare = 0.5f, CoolShare = 0.76f;
 
-    /// <summary>Around the moment when the ring is smallest.</summary>
-    private const float EarlySeconds = 0.1f, LateSeconds = 0.2f;
+    /// <summary>How long before the ring is smallest a strike is already perfect.</summary>
+    private const float EarlySeconds = 0.1f;
+
+    /// <summary>How long after the ring is smallest a strike is still perfect.</summary>
+    private const float LateSeconds = 0.2f;
 
     private const float RestSeconds = 0.6f;
 

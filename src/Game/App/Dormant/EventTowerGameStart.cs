@@ -17,7 +17,7 @@ public sealed class EventTowerGameStart : Dialog
 {
     private const int Anniversary = 100, Cells = 5;
 
-    /// <summary>Where few have played, the game's own people fill the list.</summary>
+    /// <summary>The game's own characters, who fill the list of the best players where few have played.</summary>
     private static readonly SPuzzleRank[] npcRank = [.. new[] { 5000, 4000, 3000, 2000, 1 }.Select(static (score, i) => new SPuzzleRank { sn = -9991 - i, score = score })];
 
     private static readonly Vector4 periodMissionColor = new(1, 0.9882354f, 0.7137255f, 1), grey = new(0.6f, 0.6f, 0.6f, 1);

@@ -7,7 +7,7 @@ public sealed class FigureProperty : TileProperty
 {
     public SFigureSpotData spotData { get; private set; }
 
-    /// <summary>Small upright, small lying, large upright, large lying.</summary>
+    /// <summary>The sprites for small upright, small lying, large upright and large lying figures.</summary>
     public Sprite[] sprs { get; init; } = [];
 
     /// <summary>Takes over a spot; one of a size that no figure has changes nothing.</summary>

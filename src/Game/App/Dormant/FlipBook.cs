@@ -1,6 +1,6 @@
 namespace GameLib.App;
 
-/// <summary>Shows one picture after another, over and over. Two equal neighbours end it.</summary>
+/// <summary>Shows one picture after another, over and over. It stops when two pictures in a row are the same.</summary>
 public abstract class FlipBook : Component, IUpdated
 {
     private int animCount_;

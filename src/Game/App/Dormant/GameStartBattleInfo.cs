@@ -1,4 +1,4 @@
 namespace GameLib.App;
 
-/// <summary>About a stage that is played against time.</summary>
+/// <summary>The panel about a stage that is played against time.</summary>
 public sealed class GameStartBattleInfo : GameStartInfoParent;

@@ -3,7 +3,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.App;
 
-/// <summary>About a stage with a number of moves: it has a goal, too.</summary>
+/// <summary>The panel about a stage with a limited number of moves, which also has a goal.</summary>
 public sealed class GameStartInfo : GameStartInfoParent
 {
     private MissionCount mission = null!;

@@ -17,7 +17,7 @@ public abstract class GameStartInfoParent : UiPart
 
     public required LegacyGameStartMain main { get; init; }
 
-    /// <summary>The level of the stage is loaded already.</summary>
+    /// <summary>Shows a stage, whose level must be loaded already.</summary>
     public virtual void Set(int _chapter, int _stage)
     {
         shown = _stage;

@@ -2,7 +2,7 @@ using GameLib.PlayScreen;
 
 namespace GameLib.App;
 
-/// <summary>The choice of the skill for the panel that it belongs to.</summary>
+/// <summary>Lets the player choose a skill, and passes it to the panel that asked for it.</summary>
 public sealed class GameStartPerfPopup : GameStartPerfSkill
 {
     public required Action<int> Chosen { get; init; }

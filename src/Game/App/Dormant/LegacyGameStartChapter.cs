@@ -12,8 +12,11 @@ public sealed class LegacyGameStartChapter : UiPart
 {
     private const int RewardReceived = 2;
 
-    /// <summary>Where the list waits, in units above its place, and how long it slides.</summary>
-    private const float Away = 650, SlideSeconds = 0.2f;
+    /// <summary>How far above its place the list of chapters waits, in units.</summary>
+    private const float Away = 650;
+
+    /// <summary>How long the list of chapters takes to slide in.</summary>
+    private const float SlideSeconds = 0.2f;
 
     private readonly List<LegacyGameStartChapterStage> stages = [];
     private GameStartStageLine line = null!;
@@ -39,7 +42,7 @@ public sealed class LegacyGameStartChapter : UiPart
         if (chapterScroll.Box.Object.IsShown) SlideList(false);
     }
 
-    /// <summary>Chooses a stage, but none that the player hasn't reached.</summary>
+    /// <summary>Chooses a stage, at most the last one that the player has reached.</summary>
     public void SelectStage(int _stage)
     {
         main.selectStage = Math.Min(_stage, Record.lastStage);

@@ -4,7 +4,7 @@ using GameLib.Progression;
 
 namespace GameLib.App;
 
-/// <summary>A stage to choose, without walks and stamps.</summary>
+/// <summary>A stage that can be chosen, with its number and stars.</summary>
 public sealed class LegacyGameStartChapterStage : UiPart
 {
     private Image face = null!, choise = null!;

@@ -37,7 +37,7 @@ public sealed class LegacyGameStartMain : UiPart
             level.LoadStage(value);
             normalInfo.Hidden();
             battleInfo.Hidden();
-            // A stage of neither kind is told about where the last one was.
+            // A stage with neither limit is shown in the panel that was used last.
             info = level.gameMode switch { EGameMode.MoveLimit => normalInfo, EGameMode.TimeLimit => battleInfo, _ => info };
             info.Set(chapter.selectChapter, value);
             storyStageNotice.Shown(PuzzleDataTable.GetStageScenarioEvent(value) != 0);

@@ -46,7 +46,7 @@ public sealed class LegacyLicenseCenterPuzzleStart : UiPart
         txtMission.Text = MissionTexts.GetMissionTextByGroup(level.missionBlockRmvGrp);
     }
 
-    /// <summary>Counted over all phases, as the server does.</summary>
+    /// <summary>The stage's number, counted over all phases as on the server.</summary>
     private int Number => stage_ + (phase_ - 1) * StagesInPhase;
 
     protected override void Build()

@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.App;
 
-/// <summary>An earlier screen of packs: two kinds, by one or by ten, and all cards at once. No menu opens it now.</summary>
+/// <summary>An earlier screen that opens one or ten packs of two kinds, and shows all cards at once. No menu opens it now.</summary>
 public sealed class LegacyMainSupportPack : MenuScreen
 {
     private static readonly (EPresentType Pack, string Name)[] packs = [(EPresentType.SUPPORT_PACK, "pack_support"), (EPresentType.STYLE_PACK, "pack_style")];

@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.App;
 
-/// <summary>The cards of the earlier screen, whose packs open one after the other.</summary>
+/// <summary>Shows the cards from packs that open one after the other, for an earlier screen of packs.</summary>
 public sealed class LegacySupportPackResult : UiPart
 {
     private const int InRow = 6, Most = 11;
@@ -59,7 +59,7 @@ public sealed class LegacySupportPackResult : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>The first press shows all cards.</summary>
+    /// <summary>Shows all cards at once if some are still on their way; otherwise goes on.</summary>
     private void Finish(Action then)
     {
         if (isShow) ShowSkip();

@@ -5,8 +5,8 @@ using System.Runtime.CompilerServices;
 namespace GameLib.App;
 
 /// <summary>
-/// Scrolls a texture over its body, and over all others that share the surface. The texture holds its pattern twice across and twice down, of which a
-/// body shows one: beyond its part of the page lie other pictures.
+/// Scrolls a texture over its object, and over all others that share the surface. The texture holds its pattern four times, two by two, and
+/// the object shows one of them: scrolling past the texture's edge would show other pictures of the same atlas.
 /// </summary>
 public sealed class PDT_ScrollingUVs : Component, ILateUpdated
 {

@@ -5,11 +5,14 @@ using GameLib.Wire;
 
 namespace GameLib.App;
 
-/// <summary>A pack of the earlier screen, and the card that jumps out of it.</summary>
+/// <summary>A pack on an earlier screen of packs, and the card that jumps out of it.</summary>
 public sealed class SupportPackObtain : UiPart
 {
-    /// <summary>Until the pack is open, and for each part of the card's way.</summary>
-    private const float OpeningSeconds = 0.5f, leanTime = 0.2f;
+    /// <summary>How long a pack takes to open.</summary>
+    private const float OpeningSeconds = 0.5f;
+
+    /// <summary>How long the card takes to jump up. It falls in half the time.</summary>
+    private const float leanTime = 0.2f;
 
     private const float imgPannelInitY = 12.8f, imgPannelStartY = -20, imgPannelJumpY = 120;
 

@@ -13,7 +13,7 @@ public partial class CanvasLauncher
     /// <summary>The accounts that this server has turned out not to know.</summary>
     private readonly HashSet<string> foreign = [];
 
-    /// <summary>Whether somebody has said that this is none of the servers that they know.</summary>
+    /// <summary>Whether the player has said that this is none of the servers they know.</summary>
     private bool isNewHere;
 
     private bool isEntering;
@@ -92,7 +92,7 @@ public partial class CanvasLauncher
         txtState.Hidden();
         dancers.Shown(true);
         btnEntering.Shown(true).Box.SpringOpen();
-        // Somebody else may have been here last.
+        // Names the dancer, since somebody else may have played here last.
         btnEntering.Text = LanguageDataTable.GetUILanguage("login_dancer").With(PlayerInfo.Instance.avatar.GetNickname());
         btnLogout.Shown(true);
     }
@@ -106,7 +106,7 @@ public partial class CanvasLauncher
     /// <summary>Signs out, so that another player can sign in.</summary>
     public void Logout() => Logout(true);
 
-    /// <param name="isTold">Whoever had no player yet doesn't know that they had signed in.</param>
+    /// <param name="isTold">Whether a message confirms it. Newcomers who have no dancer yet don't know that they had signed in.</param>
     private void Logout(bool isTold)
     {
         LauncherUIProvision.Forget();
@@ -122,7 +122,7 @@ public partial class CanvasLauncher
         Set();
     }
 
-    /// <summary>Nobody is created after all, and somebody else may want to come in.</summary>
+    /// <summary>Signs out a player who doesn't create a dancer after all, so that somebody else can sign in.</summary>
     private void LeaveCreation()
     {
         LauncherUIProvision.Forget();
@@ -148,7 +148,10 @@ public partial class CanvasLauncher
         else AskForKnown(SignInOrChoose, TellElsewhere);
     }
 
-    /// <summary>Whoever finds a newcomer's opening in place of their dancer would take them for lost.</summary>
+    /// <summary>
+    /// Tells players whose dancers are on another server where to find them. Otherwise they would see the opening for newcomers and think
+    /// their dancers lost.
+    /// </summary>
     private void TellElsewhere()
     {
         if (HasLostAccount() || Files.TellElsewhere() is not { } server)
@@ -161,13 +164,13 @@ public partial class CanvasLauncher
         Popup.SetPopup(text.With(string.Join(", ", server.Accounts.Nicks), server.Address), SignInOrChoose);
     }
 
-    /// <summary>The game's own server brings back dancers whose accounts were lost.</summary>
+    /// <summary>Whether the game's own server knows an account that is missing in the player's files. Signing in brings its dancer back.</summary>
     private static bool HasLostAccount() => World.Current.Single<OwnServer>() is { IsPlayedOn: true } own
         && ((AuthTarget[])[AuthTarget.Guest, AuthTarget.Google, AuthTarget.Apple]).Any(kind => own.FindAccount(UserAuth.GetAcntTypeByAuthTarget(kind)) != null);
 
-    /// <summary>A server that somebody knows may only have got another address.</summary>
-    /// <param name="strange">Runs when it is none of them.</param>
-    /// <param name="unasked">Runs instead when there is none to ask for.</param>
+    /// <summary>Asks whether this is a server that the player knows, at a new address.</summary>
+    /// <param name="strange">Called when it is none of them.</param>
+    /// <param name="unasked">Called instead when there is no server to ask about.</param>
     private void AskForKnown(Action strange, Action? unasked = null)
     {
         var known = isNewHere ? [] : Files.Others([.. foreign, .. Accounts.Ids]);
@@ -184,10 +187,13 @@ public partial class CanvasLauncher
         });
     }
 
-    /// <summary>The server has only got another address. Its dancers take the places of others, who can come back in the same way.</summary>
+    /// <summary>
+    /// Brings back the dancers of a server that has only got another address. They take the places of others, who are put aside and can
+    /// come back in the same way.
+    /// </summary>
     private void ComeBack(KnownServer server)
     {
-        // In another window somebody may have begun here meanwhile.
+        // Another window of the game may have changed the accounts meanwhile.
         Accounts.Values.LookAgain();
         AuthTarget[] dancers = [.. server.Accounts.Dancers];
         foreach (var kind in dancers)
@@ -202,8 +208,8 @@ public partial class CanvasLauncher
     }
 
     /// <summary>
-    /// The server doesn't know the account's dancer, so it may not keep the account. If it has taken over an old address, the account's own may turn
-    /// up elsewhere.
+    /// Puts aside an account whose dancer this server doesn't know, and tells the player. If the server has taken over another one's
+    /// address, that one may turn up elsewhere.
     /// </summary>
     private void TellMistaken()
     {
@@ -218,7 +224,10 @@ public partial class CanvasLauncher
         Popup.SetPopup(LanguageDataTable.GetUILanguage("known_servers_mistaken").With(nick), () => AskForKnown(SignInOrChoose));
     }
 
-    /// <summary>A saved game that was copied from another machine has accounts of its own.</summary>
+    /// <summary>
+    /// Switches to the account that the game's own server knows, if it is another one: a saved game that was copied from another machine
+    /// has accounts of its own.
+    /// </summary>
     private static bool TakeOwnAccount()
     {
         var auth = UserAuth.instance;
@@ -233,7 +242,7 @@ public partial class CanvasLauncher
         var auth = UserAuth.instance;
         if (World.Find<RunMark>()?.TellsOfOther() == true && auth.curAuthTarget != AuthTarget.None)
         {
-            // Signing in would end what the same dancer plays there.
+            // Signing in here would end what the same dancer plays in the other window.
             ShowLoginUI();
             Popup.SetPopup(LanguageDataTable.GetUILanguage("launcher_second"));
             return;

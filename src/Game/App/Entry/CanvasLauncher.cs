@@ -80,7 +80,7 @@ public sealed partial class CanvasLauncher : UiPart
             }
         });
 
-    /// <summary>In a frame of its own, like the steps below.</summary>
+    /// <summary>Adds the dancers behind the logo. It is called in a frame of its own, so that no frame takes too long.</summary>
     public void AddDancers(StageCamera eye) => dancers = enterPannel.AddPart(new LauncherDancers(eye)).Hidden();
 
     /// <summary>Adds what only new players see.</summary>

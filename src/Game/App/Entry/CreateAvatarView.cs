@@ -10,7 +10,10 @@ public sealed class CreateAvatarView : UiPart
 {
     private const string Layer = "AVATAR";
 
-    /// <summary>To the right of where dancers stand beside a board, in metres: the middle of what the choices leave free.</summary>
+    /// <summary>
+    /// How far the avatar stands to the right of a dancer's place beside a board, in metres: in the middle of the room that the choices
+    /// leave free.
+    /// </summary>
     private const float Aside = 0.5f;
 
     private AvatarSetupFrame dancer = null!;

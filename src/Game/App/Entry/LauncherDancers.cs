@@ -7,12 +7,15 @@ namespace GameLib.App;
 /// <summary>Two dancers on the stage behind the game's sign, one at either side.</summary>
 public sealed class LauncherDancers(StageCamera eye) : UiPart, IUpdated
 {
-    /// <summary>How far they stand from the middle, in metres to the right, how they turn to each other, and how each waits for the music.</summary>
+    /// <summary>
+    /// The two dancers: how far they stand to the right of the middle in metres, how they turn to each other, and how each waits for the
+    /// music.
+    /// </summary>
     private static readonly (float X, float Turn, bool IsMale, int Look, string Idle)[] places = [(-1.62f, 164, false, 1, "idle_1"), (1.62f, 196, true, 2, "idle_2")];
 
     private readonly List<AvatarSetupFrame> dancers = [];
 
-    /// <summary>The sign between them is in the middle of every window.</summary>
+    /// <summary>Keeps the dancers at both sides of the sign, which is in the middle of every window.</summary>
     public void Update()
     {
         for (var i = 0; i < dancers.Count; i++) dancers[i].Object.LocalPosition = new Vector3(eye.Side + places[i].X, 0, 0);

@@ -7,7 +7,7 @@ using GameLib.Wire;
 namespace GameLib.App;
 
 /// <summary>Where a new player chooses a look and a name.</summary>
-/// <param name="leave">Runs when the player would rather not.</param>
+/// <param name="leave">Called when the player cancels.</param>
 public sealed class LauncherUICreate(Action leave) : UiPart
 {
     private const float PanelDelay = 0.6f;
@@ -24,7 +24,7 @@ public sealed class LauncherUICreate(Action leave) : UiPart
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <summary>Shows the introduction first.</summary>
+    /// <summary>Plays the introduction, then lets the player create an avatar.</summary>
     public void PlayPreludeTimeline()
     {
         Object.IsShown = true;
@@ -102,13 +102,13 @@ public sealed class LauncherUICreate(Action leave) : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Whoever has said yes to their name is on their way.</summary>
+    /// <summary>Does nothing once the player has confirmed the name, as the avatar is then being created.</summary>
     private void Leave()
     {
         if (btnSignUp.IsInteractable) leave();
     }
 
-    /// <summary>The field itself says what is missing: there is nothing to read and close first.</summary>
+    /// <summary>Asks for the name in the field itself, so that there is no message to close first.</summary>
     private void AskForName()
     {
         inputNickName.Text = "";

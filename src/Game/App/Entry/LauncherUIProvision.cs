@@ -17,7 +17,7 @@ public sealed class LauncherUIProvision : UiPart
     /// <summary>How long the notice with the date stays.</summary>
     private const float NoticeSeconds = 2.9f;
 
-    /// <summary>The key of the agreement: 0 without one, else 1 more than the chosen state of the messages.</summary>
+    /// <summary>The key under which the agreement is saved: 0 without one, otherwise 1 more than the player's choice of notifications.</summary>
     private const string Agreed = "agreed_to_terms";
 
     private UiBox mainPanel = null!;
@@ -35,7 +35,10 @@ public sealed class LauncherUIProvision : UiPart
 
     private static NotificationCore Messages => CommonModulesInstance.instance.notificationCore;
 
-    /// <summary>Whether the player agreed, but left while creating an avatar. Then nothing is asked again, and the messages are as they were chosen.</summary>
+    /// <summary>
+    /// Returns whether the player has agreed already, but left while creating an avatar. Then nothing is asked again, and the choice of
+    /// notifications is restored.
+    /// </summary>
     public static bool TryResume()
     {
         var kept = Store.GetInt(Agreed);
@@ -45,8 +48,8 @@ public sealed class LauncherUIProvision : UiPart
 
     public static void Forget() => Store.Set(Agreed, 0);
 
-    /// <param name="completion">Runs once the player has agreed.</param>
-    /// <param name="back">Runs when the player would rather not: another account may have a player already.</param>
+    /// <param name="completion">Called once the player has agreed.</param>
+    /// <param name="back">Called when the player declines, perhaps to sign in with another account.</param>
     public void Set(Action completion, Action back)
     {
         (provisionCallback, declined) = (completion, back);
@@ -90,7 +93,7 @@ public sealed class LauncherUIProvision : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Only the first two terms are required.</summary>
+    /// <summary>Enables the start button once the first two terms are accepted. The others are optional.</summary>
     private void Refresh() => btnStart.IsInteractable = tglPersonal.IsOn && tglTerms.IsOn;
 
     private static void EnterPopup(EProvisionType type)
@@ -107,7 +110,7 @@ public sealed class LauncherUIProvision : UiPart
         else if (!tglNightNotify.IsOn) Confirm("SYS_TEXT_EVENT_PUSH_AGREE");
     }
 
-    /// <summary>Messages at night include those by day.</summary>
+    /// <summary>Agreeing to messages at night includes those by day.</summary>
     private void ChooseNightMessages(bool isOn)
     {
         if (isAllAgreeStart_ || !isOn) return;

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.App;
 
-/// <summary>On a server that doesn't know the player: asks whether they know it, as it may only have got another address.</summary>
+/// <summary>Asks a player whom this server doesn't know whether it is one of the servers they know, at a new address.</summary>
 public sealed class UIKnownServers : UiPart
 {
     private const float RowHeight = 92;
@@ -14,8 +14,8 @@ public sealed class UIKnownServers : UiPart
     private Action? strange;
 
     /// <param name="known">The servers to choose from.</param>
-    /// <param name="chosen">Gets the one that this is.</param>
-    /// <param name="none">Runs when it is none of them.</param>
+    /// <param name="chosen">Called with the known server that this is.</param>
+    /// <param name="none">Called when it is none of them.</param>
     public void Ask(IReadOnlyList<KnownServer> known, Action<KnownServer> chosen, Action none)
     {
         (servers, familiar, strange) = (known, chosen, none);

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.App;
 
-/// <summary>The choice of the kind of account to sign in with, by the dancers who wait behind them.</summary>
+/// <summary>Lets the player choose the kind of account to sign in with. The button of an account that has a dancer shows the dancer's name.</summary>
 public sealed class UILogin : UiPart
 {
     private UiBox loginPanel = null!;
@@ -21,7 +21,7 @@ public sealed class UILogin : UiPart
         ways?.Object.Destroy();
         ways = loginPanel.AddColumn(14, Anchor.Center).Fill(new Margins(20, 18, 20, 18));
         AuthTarget[] kinds = [osCode == EOSCode.iOS ? AuthTarget.Apple : AuthTarget.Google, AuthTarget.Guest];
-        // Whoever comes back presses the first button without reading it.
+        // Accounts with a dancer come first, since returning players press the first button without reading it.
         foreach (var (at, kind) in kinds.OrderByDescending(Accounts.HasDancer).Index()) Offer(kind, at == 0);
         Object.IsShown = true;
         loginPanel.SpringOpen();
@@ -73,14 +73,14 @@ public sealed class UILogin : UiPart
 
         void Take(Action way)
         {
-            // In another window somebody may have begun or linked meanwhile.
+            // Another window of the game may have created or linked a dancer meanwhile.
             Accounts.Values.LookAgain();
             if (Accounts.NickOf(kind) == nick) way();
             else Open(UserAuth.instance.osCode);
         }
     }
 
-    /// <summary>A guest's dancer is lost with the folder of saved files.</summary>
+    /// <summary>Warns that a guest's dancer is lost together with the folder of saved files.</summary>
     private static void Warn(Action then) => Popup.SetPopup(
         $"{LanguageDataTable.GetSystemLanguage("SYS_POPUP_GUEST_SIGNIN_WARNING")}\n{DataFolder.Path}", () => Popup.CloseWindow(then), Popup.CloseWindow);
 

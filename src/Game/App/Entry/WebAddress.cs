@@ -11,7 +11,7 @@ public static class WebAddress
         if (!Uri.TryCreate(address, UriKind.Absolute, out var page) || page.Scheme is not ("http" or "https")) return;
         try
         {
-            // Windows leads to the browser itself; its file manager would open a folder for some addresses.
+            // Windows finds the browser itself; if its file manager did it, some addresses would open a folder.
             using var browser = Process.Start(OperatingSystem.IsWindows()
                 ? new ProcessStartInfo(page.AbsoluteUri) { UseShellExecute = true }
                 : new ProcessStartInfo(OperatingSystem.IsMacOS() ? "open" : "xdg-open", [page.AbsoluteUri]));

@@ -5,7 +5,10 @@ using GameLib.Shops;
 
 namespace GameLib.App;
 
-/// <summary>Opens one window after the day's stamp and its reward: one a day, so that the menu is never far. The missions come first, since one is done already.</summary>
+/// <summary>
+/// Opens one more window after the day's stamp and its reward: the missions, news or leaflets in turn. The missions come first, since one
+/// of them is done already. Only one window a day, so that the menu is never far.
+/// </summary>
 internal static class DayGreeting
 {
     private const int Missions = 2, News = 0, Things = 3;
@@ -13,9 +16,9 @@ internal static class DayGreeting
     public static void Show()
     {
         var day = PlayerInfo.Instance.todayAttendance;
-        // After midnight the front page leads on to the new day's board, which has a greeting of its own.
+        // 0 after midnight: the front page then leads on to the new day's stamp, which is followed by a greeting of its own.
         int? turn = day == 0 ? null : day % Things;
-        // The leaflets come with the front page, on the third day.
+        // Leaflets come with the front page, on days without missions or news.
         if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;
         var from = Ways.instance.Here;
         if (turn == Missions) Open(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);

@@ -7,8 +7,11 @@ namespace GameLib.App;
 /// <summary>When new stages have been released, players who had mastered the old ones lose their token to the new last rival.</summary>
 public partial class FrontPage
 {
-    /// <summary>Whether the film of the loss, and the message after it, are still to be shown.</summary>
-    private bool isMasterTokenExtort_, isMasterTokenExtortPop_;
+    /// <summary>Whether the film in which the player loses the master token is still to be shown.</summary>
+    private bool isMasterTokenExtort_;
+
+    /// <summary>Whether the message that follows the film of the loss is still to be shown.</summary>
+    private bool isMasterTokenExtortPop_;
 
     /// <param name="last">The last stage that there is now.</param>
     private void NoteMasterToken(int last)

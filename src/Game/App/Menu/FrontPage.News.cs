@@ -20,10 +20,13 @@ public partial class FrontPage
     /// <summary>Whether the first request since entering the menu, or since midnight, has been answered or has failed.</summary>
     internal bool isInformed { get; set; }
 
-    /// <summary>How often the server was asked, and the last question that it has answered: answers to earlier ones are out of date.</summary>
-    private int questions, answered;
+    /// <summary>How often the server was asked for news.</summary>
+    private int questions;
 
-    /// <summary>Whether the player has seen all else that greets them here.</summary>
+    /// <summary>The number of the last request that was answered. Answers to earlier ones are out of date.</summary>
+    private int answered;
+
+    /// <summary>Whether the leaflets and messages that open with the front page are over. Only then is the player told of a missed match.</summary>
     private bool isGreeted;
 
     /// <summary>Whether the server has seen a time mission done.</summary>
@@ -53,7 +56,7 @@ public partial class FrontPage
                 answered = question;
                 if (news == null) isInformed = true;
                 else Apply(news);
-                // A stamp was taken after this request was sent, so the answer may still count it as due.
+                // If a stamp was taken after this request was sent, the answer may still count it as due.
                 if (stamps != menu.attendanceCount) menu.isAttendance = false;
             });
         }
@@ -72,7 +75,7 @@ public partial class FrontPage
         instance?.SetBedges(null);
     }
 
-    /// <summary>Some errors run no callback, but the menu must open all the same.</summary>
+    /// <summary>Lets the menu open even after a failed request, since some errors run no callback.</summary>
     private void GoOn(string path, int code) => isInformed = true;
 
     private IEnumerator<Wait> WaitForNews(Action? callback)
@@ -85,12 +88,12 @@ public partial class FrontPage
     {
         var (player, content) = (PlayerInfo.Instance, ContentInfo.Instance);
         isTimeMissionDone = news.tms > 0;
-        // First, since the menu stays covered until it is done, whatever becomes of the rest.
+        // The prices come first, since the menu stays covered until they are there, whatever becomes of the rest.
         content.itemShop.RenewRankoinShop(news.scShop, () => GamePriceInfo.Renew(news.priceV, () => isInformed = true));
         menu.isAttendance = news.a == 1;
         player.isRequestInbox = news.g == 1 || news.h == 1 || news.f == 1;
         content.supportPack.RenewSets(ShowNews);
-        // Who can still get a present stands in records that don't outlast a play.
+        // The records of who can still get a present don't outlast a play, so they are fetched again.
         player.friend.RequestPlayerFriendInfoPreloading(ShowNews);
         player.FetchWhatHasEnded(ShowNews);
         content.ranking.isRankingReward = news.rank == 1;
@@ -147,9 +150,9 @@ public partial class FrontPage
             return;
         }
         PlayerInfo.Instance.puzzle.beginKey = "";
-        // Facing the player again, in whatever was bought meanwhile.
+        // The avatar faces the player again, and wears what was bought meanwhile.
         MainAvatar.Instance?.ShowPlayerAvatar();
-        // It may still be giving way to a window.
+        // The front page may still be fading out for a window.
         Object.CancelTweens();
         this.Shown(true).Group().FadeTo(1, CommonModulesInstance.tweenTime);
         ShowNews();

@@ -27,7 +27,7 @@ public static class MainEntry
     private static IEnumerator<Wait> SetMain(CanvasMain menu, Action callback)
     {
         var (isReady, from) = (false, Ways.instance.Here);
-        // The rivals of the last match needn't stay as they were.
+        // The records of the last match's rivals were kept however old they became, and can be renewed now.
         OtherInfo.instance.Unload();
         FrontPage.instance!.SetBedges(() => isReady = true);
         yield return Wait.Until(() => isReady);
@@ -40,14 +40,17 @@ public static class MainEntry
         if (!StoryManager.LoadCheck(story => TellBeginner(menu, story))) menu.SetUIActive(FirstScreen());
     }
 
-    /// <summary>The first story leads into a show on the stage, the second one to the menu. Who closed the game before the show was over begins anew.</summary>
+    /// <summary>
+    /// Tells a new player's story. The first one leads into a show on the stage, the second one to the menu. A player who closed the game
+    /// before the show was over sees the first one again.
+    /// </summary>
     private static void TellBeginner(CanvasMain menu, int story)
     {
         var hasLeftShow = PlayerInfo.Instance.puzzle.normal.stage == PuzzleManager.ShowStage;
         if (SeenStories.IsShowDue && !hasLeftShow) story = StoryManager.FirstStory;
         SeenStories.IsShowDue = story == StoryManager.FirstStory;
         MainManager.LoadComplete();
-        // The map leaves under a cover, which would hide the story.
+        // The cover under which the map was left would hide the story.
         CommonUIInstance.instance.SetFadeInOut(false);
         CommonModulesInstance.instance.LoadStory(story, story == StoryManager.FirstStory ? PlayShow : () => menu.SetUIActive(EMAIN_UI_TYPE.MAIN));
     }

@@ -31,8 +31,11 @@ public sealed class MainMenu : UiPart
 
     public void SetProfile() => profile.SetProfile();
 
-    /// <summary>Updates all that changes with the time or elsewhere, here and in the town. Nothing invites while a lesson keeps it shut.</summary>
-    /// <param name="town">The buildings behind.</param>
+    /// <summary>
+    /// Updates everything that may have changed meanwhile, here and in the town. During a lesson there are no red dots, since the player
+    /// can't follow them.
+    /// </summary>
+    /// <param name="town">The town behind the menu.</param>
     /// <param name="isTimeMissionDone">Whether the server has seen a time mission done.</param>
     public void ShowNews(PerspectiveMain town, bool isTimeMissionDone)
     {
@@ -43,7 +46,7 @@ public sealed class MainMenu : UiPart
         profile.ShowVip();
     }
 
-    /// <summary>Time missions aren't always available.</summary>
+    /// <summary>Shows the button for time missions only while there are any.</summary>
     public void SetTimeMission() => btnTimeMission.Shown(PlayerInfo.Instance.isTimeMissionExist);
 
     protected override void Build()

@@ -16,7 +16,7 @@ public sealed class MainMenuMusicController : UiPart, IUpdated
 
     public void Refresh(string file) => txtMusic.Set(BgmDataTable.GetBgmName(song = file), false);
 
-    /// <summary>A song may begin late, and the next one by itself.</summary>
+    /// <summary>Shows the name of the song that plays, which may begin late or change by itself.</summary>
     public void Update()
     {
         var playing = SoundManager.instance.currBgmFileName;

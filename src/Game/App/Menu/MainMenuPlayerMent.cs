@@ -25,14 +25,14 @@ public sealed class MainMenuPlayerMent : UiPart, ILateUpdated
         Object.IsShown = missionType != null;
         if (missionType == null) return;
         txtMent.Text = LanguageDataTable.GetUILanguage("missions_ment_{0:0#}".With((int)missionType));
-        // At her head from the first frame.
+        // Puts the balloon at the dancer's head before the first frame shows it.
         LateUpdate();
         this.Scale(0);
         Object.ScaleTo(1, CommonModulesInstance.tweenTime).Ease(Ease.OutBack)
             .OnEnd(() => Object.ScaleTo(0, CommonModulesInstance.tweenTime).Delay(StaySeconds).Ease(Ease.InBack).OnEnd(() => Object.IsShown = false));
     }
 
-    /// <summary>Stays at the dancer's head, wherever the window's shape and a camera on its way back from another screen put it.</summary>
+    /// <summary>Keeps the balloon at the dancer's head, which moves with the window's shape and with the camera.</summary>
     public void LateUpdate()
     {
         if (MainAvatar.Instance is not { } dancer || Object.GetAbove<Canvas>() is not { } canvas) return;

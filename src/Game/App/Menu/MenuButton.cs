@@ -12,7 +12,7 @@ public sealed class MenuButton(string sign, MenuPlace place) : UiPart
 
     public bool HasNews => redDot.Object.IsShown;
 
-    /// <summary>Whether there is news, and whether the player's level opens the place by now.</summary>
+    /// <summary>Shows whether there is news, and a padlock until the player's level opens the place.</summary>
     public void ShowNews(bool hasNews)
     {
         redDot.Shown(hasNews);
@@ -23,7 +23,7 @@ public sealed class MenuButton(string sign, MenuPlace place) : UiPart
     protected override void Build()
     {
         this.Size(84, 100);
-        // Whoever doesn't know the signs yet presses the name.
+        // Players who don't know the icons yet press the name, so it belongs to the button.
         Button = this.AddButton("button_round").At(Anchor.Top).Size(72, 72).Reach(new Margins(-7, 0, -7, -28));
         icon = Button.AddImage("icon_" + sign).Untouchable().At(0, 3).Size(45, 45);
         padlock = Button.AddLock(place.Gate).At(0, 14).Scale(0.75f);

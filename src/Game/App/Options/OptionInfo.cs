@@ -70,7 +70,7 @@ public sealed class OptionInfo(Action close) : UiPart
     {
         var account = PlayerInfo.Instance.userAccountInfo;
         txtUserId.Text = account.morvekMpId.Length > 0 ? account.morvekMpId : "-";
-        // Somebody else may wait behind that account.
+        // The other account may already have a dancer of its own.
         btnGoogleAccountLink.IsInteractable = !account.isLinkedGoogle && !World.Single<AccountStore>().HasDancer(AuthTarget.Google);
         btnGoogleAccountLink.Label!.Say(account.isLinkedGoogle ? "option_linked" : "option_link");
     }

@@ -20,7 +20,7 @@ public sealed class UIMainOption : SharedWindow
     private OptionInfo infoSetting = null!;
     private int pushState;
 
-    /// <summary>Whether it has ever been shown. A new window is hidden once before that.</summary>
+    /// <summary>Whether the window has ever shown the settings. A new window is hidden once before that, when there is nothing to save.</summary>
     private bool isFilled;
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
@@ -39,7 +39,7 @@ public sealed class UIMainOption : SharedWindow
 
     public void OnExit()
     {
-        // At once: whoever signs out can't tell the server afterwards.
+        // Saved at once, since a player who signs out can't send it to the server afterwards.
         Save();
         frame.SpringClosed(() => Object.IsShown = false);
     }
@@ -88,7 +88,7 @@ public sealed class UIMainOption : SharedWindow
 
         Slider AddSlider(string sign, string text, Action<float> change) => AddRow(sign, text).AddSlider(1).At(Anchor.Right, -38, 0).Size(380, 22).OnChange(volume =>
         {
-            // Not when the window shows what holds.
+            // Setting the sliders before the window opens is no change by the player.
             if (Object.IsShown) change(volume);
         });
 
@@ -105,7 +105,7 @@ public sealed class UIMainOption : SharedWindow
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, OnExit);
 
-    /// <summary>However the window closes, what was chosen holds.</summary>
+    /// <summary>Saves the settings, however the window closes.</summary>
     protected override void OnHide()
     {
         if (isFilled) Save();
@@ -120,7 +120,7 @@ public sealed class UIMainOption : SharedWindow
         if (messages.GetPushState() is var state && state != pushState && ANetManager.Instance.isOnline) ANetManager.PushStateSave(pushState = state);
     }
 
-    /// <summary>0 for the game, 1 for the account.</summary>
+    /// <summary>Opens a tab: 0 for the game, 1 for the account.</summary>
     public void Open(int tab)
     {
         tabs.Selected = tab;

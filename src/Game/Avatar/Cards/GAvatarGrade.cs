@@ -29,10 +29,10 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
     /// <summary>How much higher it stands for what the avatar wears on its head. Plates at the feet stay there.</summary>
     public float Rise => MathF.Max(LeastRise, OwnRise);
 
-    /// <summary>For plates that hang at one height, whatever each avatar wears.</summary>
+    /// <summary>The smallest <see cref="Rise"/>, for plates that hang at one height whatever each avatar wears.</summary>
     public float LeastRise { get; set; }
 
-    /// <summary>Whether it stays where it is while the avatar bends its knees and sways.</summary>
+    /// <summary>Whether the plate stays in its place while the avatar bends its knees and sways.</summary>
     public bool IsLevel { get; set; }
 
     public float OwnRise => avatar_.Live() is { } avatar && target != avatar.Object ? avatar.Headroom * avatar.Object.ToWorld.M22 : 0;
@@ -41,7 +41,7 @@ public sealed class GAvatarGrade : UiPart, ILateUpdated
 
     public float zPos { get; set; }
 
-    /// <summary>How far it is to the right of the avatar.</summary>
+    /// <summary>How far the plate is to the right of the avatar.</summary>
     public float Aside { get; set; }
 
     public bool isVisible

@@ -29,11 +29,11 @@ public abstract class MainController(string controller) : Component
         TakeController();
         foreach (var clip in Clips()) UseTwin(clip);
         Init();
-        // Whoever is made late in a frame is drawn in it, too, and not with spread arms.
+        // An avatar that is made late in a frame is drawn in it, too, and would have its arms spread without this.
         animator_.Animate();
     }
 
-    /// <summary>Does the same with one clip per frame, so that the screen doesn't stall.</summary>
+    /// <summary>Restarts the controller with one clip per frame, so that the screen doesn't stall.</summary>
     /// <param name="_callback">Gets the progress from 0 to 1.</param>
     public IEnumerator<Wait> SetSpreadOverFrames(Action<float> _callback)
     {

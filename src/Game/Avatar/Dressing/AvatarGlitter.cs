@@ -74,7 +74,7 @@ internal static class AvatarGlitter
     /// <summary>An arc on the right. The face above a garment and the legs below it stay free.</summary>
     private static readonly ParticleRecipe garment = combo with { Count = 6, Life = 0.7f, Speed = 0.4f, Direction = 0, Spread = 100, Radius = 0.36f, Size = 0.08f };
 
-    /// <summary>All of these stay beside the dancer, since particles are drawn over bodies.</summary>
+    /// <summary>Stars that rise on one side. They stay beside the dancer, since particles are drawn over bodies.</summary>
     private static readonly ParticleRecipe fountain = new()
     {
         Kind = ParticleKind.Loop,
@@ -151,7 +151,7 @@ internal static class AvatarGlitter
 
     public static SceneObject OfMasterToken(SceneObject node) => Make("MasterToken", node, token);
 
-    /// <summary>Rises round a dancer whose dance time it is.</summary>
+    /// <summary>Particles that rise round a dancer whose dance time has begun.</summary>
     public static SceneObject OfDanceTime(SceneObject node)
     {
         var glitter = Make("danceTimeFx", node, danceTime);
@@ -159,7 +159,7 @@ internal static class AvatarGlitter
         return glitter;
     }
 
-    /// <summary>What a dance sets off: fountains from grade B on, a wreath of stars from A on, and rays for S.</summary>
+    /// <summary>The effects of a dance: fountains from grade B on, a wreath of stars from A on, and rays for S.</summary>
     /// <returns>Null for a dance without a grade.</returns>
     public static SceneObject? OfDance(SceneObject dancer, int grade)
     {
@@ -175,13 +175,13 @@ internal static class AvatarGlitter
             Make("Light", show, recipe with { Colour = gradeColours[grade - 1], EndColour = gradeColours[grade - 1] with { W = 0 } }).LocalPosition = new Vector3(x, y, 0);
     }
 
-    /// <summary>Falls round a dancer whose play has ended well.</summary>
+    /// <summary>Particles that fall round a dancer whose play has ended well.</summary>
     public static SceneObject OfResult(SceneObject node) => Make("resultFx", node, result);
 
-    /// <summary>Springs from around a dancer at the end of a long combo.</summary>
+    /// <summary>Particles that burst from around an avatar at the end of a long combo, or when it receives rewards.</summary>
     public static SceneObject OfCombo(SceneObject node) => Make("comboFx", node, combo);
 
-    /// <summary>Twinkles on both sides of what somebody has just put on.</summary>
+    /// <summary>Particles that twinkle on both sides of a garment that has just been put on.</summary>
     public static SceneObject OfGarment(SceneObject node)
     {
         var glitter = new SceneObject("garmentFx", node);
@@ -190,7 +190,7 @@ internal static class AvatarGlitter
         return glitter;
     }
 
-    /// <summary>Springs from around a dancer whose skill goes off.</summary>
+    /// <summary>Particles that burst from around a dancer whose skill goes off.</summary>
     public static SceneObject OfSkill(SceneObject dancer, Vector4 colour)
     {
         var sparks = Make("skillFx", dancer, skill with { Colour = colour, EndColour = colour with { W = 0 } });

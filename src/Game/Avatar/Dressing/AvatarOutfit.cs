@@ -17,8 +17,8 @@ public sealed class AvatarOutfit
     private readonly List<Worn> parts = [];
 
     /// <param name="Row">The part.</param>
-    /// <param name="Place">Where its own row puts it: a set has a place of its own.</param>
-    /// <param name="Covers">All places that it takes.</param>
+    /// <param name="Place">The slot that is named in its row. Sets have a slot of their own.</param>
+    /// <param name="Covers">All slots that it takes.</param>
     public readonly record struct Worn(SAvatarParts Row, EAVATAR_PARTS Place, List<EAVATAR_PARTS> Covers);
 
     public IReadOnlyList<Worn> Parts => parts;

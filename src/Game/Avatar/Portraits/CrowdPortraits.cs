@@ -6,23 +6,29 @@ using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
-/// <summary>The faces of a crowd on one picture. It is drawn once, and then fifty faces cost as little as fifty signs.</summary>
+/// <summary>The faces of a crowd on one picture. It is drawn only once, so that fifty faces cost as little as fifty icons.</summary>
 public sealed class CrowdPortraits : Component, IUpdated
 {
     private const int Columns = 10;
 
-    /// <summary>The size of a whole portrait, and of the face in it, in units: with the collar, on which a number may stand.</summary>
-    private const int Whole = 106, Face = 92;
+    /// <summary>The size of a whole portrait, in units.</summary>
+    private const int Whole = 106;
 
-    /// <summary>What its portrait shows beside a face, and above it.</summary>
-    private const int Aside = (Whole - Face) / 2, Above = Aside + 3;
+    /// <summary>The size of the face in a portrait, in units. It includes the collar, on which a number may stand.</summary>
+    private const int Face = 92;
 
-    /// <summary>Below everything that other cameras see.</summary>
+    /// <summary>How much a portrait shows on either side of the face, in units.</summary>
+    private const int Aside = (Whole - Face) / 2;
+
+    /// <summary>How much a portrait shows above the face, in units.</summary>
+    private const int Above = Aside + 3;
+
+    /// <summary>Where the portraits are put together to be drawn: below everything that other cameras see.</summary>
     private static readonly Vector3 studio = new(0, -3000, 0);
 
     private readonly Dictionary<long, Picture> faces = [];
 
-    /// <summary>How they looked when the crowd met. Their records may be let go while it stays.</summary>
+    /// <summary>How the players looked when the crowd met. Their records may be removed while it stays.</summary>
     private readonly Dictionary<long, SAvatarInfo> looks = [];
     private LivePicture? sheet;
     private SceneObject? models;

@@ -9,7 +9,7 @@ public sealed class FacePortrait : UiPart
     private Image photograph = null!;
     private SAvatarInfo shown;
 
-    /// <summary>Whether it lies in a ring, which then cuts it.</summary>
+    /// <summary>Whether the portrait lies in a ring, which cuts off its corners.</summary>
     public bool IsRound { get; init; }
 
     public void Set(SAvatarInfo who)

@@ -14,10 +14,10 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
     /// <summary>The frames that an avatar needs to take its pose.</summary>
     private const int PoseFrames = 10;
 
-    /// <summary>In frames. The photograph waits until the eyes are open, but no longer than this.</summary>
+    /// <summary>How many frames the photograph waits at most for the eyes to open.</summary>
     private const int LongestBlink = 90;
 
-    /// <summary>Below everything that other cameras see.</summary>
+    /// <summary>Where the avatars stand to be photographed: below everything that other cameras see.</summary>
     private static readonly Vector3 studio = new(0, -2000, 0);
 
     private static readonly SProfileCameraData faceCameraData_ = new(new Vector3(0.13f, 1.22f, 0.6f), new Vector3(-2, 12, 0), 0.27f);
@@ -83,7 +83,10 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         foreach (var portrait in portraits.Values) portrait.Dispose();
     }
 
-    /// <summary>Namesakes have faces of their own, and nobody's face shows what they have reached.</summary>
+    /// <summary>
+    /// The key of a portrait. It has the whole look, since players with the same name have different faces, but no grade or points, which a
+    /// face doesn't show.
+    /// </summary>
     private static SProfileData Of(EProfileType type, in SAvatarInfo info) => new(type, info with { grade = 0, exp = 0, fp = 0 });
 
     private void Ask(SProfileData who, Action<Picture?>? callback)
@@ -124,7 +127,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         for (var i = 0; i < LongestBlink && frame.avatar_.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
         // Nothing is drawn in a window that can't be seen.
         yield return Wait.Until(() => !World.Single<Display>().IsPaused);
-        // They may close again before the picture is drawn.
+        // Stopped, since the eyes may close again before the picture is drawn.
         var animator = frame.avatar_.animator;
         animator.Speed = 0;
 

@@ -55,7 +55,10 @@ public sealed class SimpleProfileGenerator : UiPart
         Image Add(string name) => this.AddImage((Picture?)null, name).Fill().Untouchable();
     }
 
-    /// <summary>The layers lie on several pages of pictures. One after another they would show a bald head on bare shoulders.</summary>
+    /// <summary>
+    /// Shows all layers at once, when they are ready. They come from several pages of pictures; one after another they would show a bald
+    /// head on bare shoulders.
+    /// </summary>
     private void ShowTogether()
     {
         var asked = request;

@@ -6,8 +6,11 @@ namespace GameLib.Avatar;
 /// <summary>The light of each scenery on the avatars in it. It falls almost white, so that white cloth stays white; the place colours shadows and edges.</summary>
 public static class PlaceLight
 {
-    /// <summary>How much brighter the rims are on the beat, and how dark between.</summary>
-    private const float Pulse = 0.55f, Rest = 0.72f;
+    /// <summary>How much brighter the avatars' rims are on the beat.</summary>
+    private const float Pulse = 0.55f;
+
+    /// <summary>How bright the avatars' rims are between beats.</summary>
+    private const float Rest = 0.72f;
 
     private static readonly Dictionary<EPuzzleWorldType, FigureLight> lights = new()
     {
@@ -23,10 +26,10 @@ public static class PlaceLight
         [EPuzzleWorldType.MasterChallenge] = Of("#FFFAEC", "#F0B484", "#F8C040", "#E87848", 0.36f),
     };
 
-    /// <summary>In the show of dance time.</summary>
+    /// <summary>The light in the film of dance time.</summary>
     public static FigureLight DanceTime { get; } = Of("#FFF4FC", "#E8B0F0", "#48D8F0", "#F060B8", 0.30f);
 
-    /// <summary>In the empty hall after a lost play.</summary>
+    /// <summary>The light in the empty hall after a lost play.</summary>
     public static FigureLight EmptyHall { get; } = Of("#C8CCF4", "#A0A0E4", "#4870D8", "#7058C8", 0.16f);
 
     public static FigureLight Of(EPuzzleWorldType place) => lights.GetValueOrDefault(place, FigureLight.Studio);

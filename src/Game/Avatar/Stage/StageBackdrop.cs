@@ -38,7 +38,7 @@ public sealed class StageBackdrop : Component
     public void Repaint() => isStale = true;
 
     /// <summary>Shows what a camera sees from its present position.</summary>
-    /// <param name="distance">Of what must not swim, in metres.</param>
+    /// <param name="distance">How far away the things are that must not seem to slip, in metres.</param>
     /// <param name="aside">How far to the right of the camera the scenery is seen from, in metres.</param>
     public void Follow(Camera eye, float distance, float aside = 0)
     {

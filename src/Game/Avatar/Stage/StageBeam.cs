@@ -5,10 +5,13 @@ namespace GameLib.Avatar;
 /// <summary>A spotlight that hangs behind the dancers and swings with the music.</summary>
 public sealed class StageBeam
 {
-    /// <summary>In metres: above the window's edge, and a little behind the avatar.</summary>
-    private const float Height = 2.7f, Depth = -1.2f;
+    /// <summary>The height of the lamp in metres, above the window's edge.</summary>
+    private const float Height = 2.7f;
 
-    /// <summary>In degrees to either side.</summary>
+    /// <summary>The lamp's place in metres, a little behind the avatar.</summary>
+    private const float Depth = -1.2f;
+
+    /// <summary>How far the beam swings to either side, in degrees.</summary>
     private const float Reach = 16;
 
     private const double BeatsPerSwing = 8;
@@ -19,12 +22,14 @@ public sealed class StageBeam
     private readonly Vector4 colour;
     private readonly float phase;
 
-    /// <param name="lamps">What it hangs in.</param>
+    /// <param name="lamps">The object in which the beam hangs.</param>
     /// <param name="beam">The model of the light.</param>
-    /// <param name="x">In metres to the right.</param>
-    /// <param name="colour">Of the light.</param>
+    /// <param name="x">How far to the right it hangs, in metres.</param>
+    /// <param name="colour">The colour of the light.</param>
     /// <param name="phase">How far ahead it swings, in rounds.</param>
-    /// <param name="length">As a share of the model's. Where there is a floor, light that reached below it would end in a hard line.</param>
+    /// <param name="length">
+    /// The length of the beam, as a share of the model's. Where there is a floor, light that reached below it would end in a hard line.
+    /// </param>
     public StageBeam(SceneObject lamps, Model beam, float x, Vector4 colour, float phase, float length = 1)
     {
         (this.colour, this.phase) = (colour, phase);

@@ -18,14 +18,17 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The sceneries reach equally far to both sides of this point, in metres. In wide windows the avatar stands farther from it.</summary>
     private const float Middle = 1.5f;
 
-    /// <summary>The widest window that a scenery fills, by its height. In wider ones its picture is enlarged.</summary>
+    /// <summary>The ratio of width to height up to which a scenery fills the window. In wider windows its picture is enlarged.</summary>
     private const float Widest = 2.4f;
 
     /// <summary>The points that the camera moves closer to: what is there stays where it is in the window. Counters begin right above the avatar's head.</summary>
     private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
 
-    /// <summary>How fast a blow strikes, in swings a second, and how soon it has moved closer.</summary>
-    private const float Blows = 12, StrikeSeconds = 0.1f;
+    /// <summary>How fast the camera shakes after a blow, in swings a second.</summary>
+    private const float Blows = 12;
+
+    /// <summary>How long <see cref="Punch"/> takes to move closer.</summary>
+    private const float StrikeSeconds = 0.1f;
 
     /// <summary>The paths of the drift, and the seconds that one round takes.</summary>
     private static readonly (Vector3 Reach, float Seconds)[] walks =
@@ -51,7 +54,7 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>How far the middle of the window is to the right of the avatar, in metres.</summary>
     public float Side => (ByWidth * camera.PixelArea.Width / camera.PixelArea.Height + ByHeight) * 2 * Distance * MathF.Tan(Field * MathF.PI / 360);
 
-    /// <summary>Stands close to the avatar at once, for whoever has yet to see the scenery.</summary>
+    /// <summary>Places the camera close to the avatar at once, before it moves back to show the scenery.</summary>
     /// <param name="at">The share of the whole distance.</param>
     public void Begin(float at) => (nearness, goal) = (at, KeepsFeet ? Vector3.Zero : head);
 
@@ -65,7 +68,7 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>Moves closer and back quickly.</summary>
     public void Punch(float depth, float seconds) => Go(head, 1 - depth, StrikeSeconds, Ease.OutQuad).OnEnd(() => Go(head, 1, seconds, Ease.OutCubic));
 
-    /// <summary>Strikes it once.</summary>
+    /// <summary>Shakes the camera, as a blow would.</summary>
     public void Shake(float strength, float seconds) => blow.Play(new Vector2(0, -strength), Blows, seconds);
 
     public void LateUpdate()
@@ -92,7 +95,7 @@ public sealed class StageCamera : Component, ILateUpdated
         blow = Object.Add<CameraShake>();
     }
 
-    /// <summary>Goes there from wherever it is.</summary>
+    /// <summary>Moves the camera from wherever it is to another place.</summary>
     private Tween Go(Vector3 towards, float to, float seconds, Ease ease)
     {
         Object.CancelTweens();

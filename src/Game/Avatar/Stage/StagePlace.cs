@@ -8,11 +8,17 @@ namespace GameLib.Avatar;
 /// </summary>
 public sealed class StagePlace : Component, ILateUpdated
 {
-    /// <summary>How long the light takes to go out before a change between two sceneries, and to come back.</summary>
-    private const float OutSeconds = 0.2f, FadeSeconds = 0.5f;
+    /// <summary>How long the light takes to go out before the scenery changes.</summary>
+    private const float OutSeconds = 0.2f;
 
-    /// <summary>The seconds that the lights take to dim or brighten, and the share of light that remains.</summary>
-    private const float MoodSeconds = 0.9f, LostLight = 0.42f;
+    /// <summary>How long the light takes to come back after the scenery has changed.</summary>
+    private const float FadeSeconds = 0.5f;
+
+    /// <summary>How long the lights take to dim after a lost play, or to brighten again.</summary>
+    private const float MoodSeconds = 0.9f;
+
+    /// <summary>The share of light that remains after a lost play.</summary>
+    private const float LostLight = 0.42f;
 
     /// <summary>Half the height that the orthographic camera sees, in units. It shows what is in front of everything else.</summary>
     private const float ViewHalf = 5;
@@ -20,7 +26,7 @@ public sealed class StagePlace : Component, ILateUpdated
     /// <summary>How far the crowd jumps and the scenery brightens with each beat.</summary>
     private const float Jump = 0.14f, Throb = 0.07f;
 
-    /// <summary>How much farther it jumps for joy.</summary>
+    /// <summary>How much higher the crowd jumps for joy.</summary>
     private const float Leap = 0.3f;
 
     /// <summary>The tint of the scenery, which makes the avatars and the board stand out.</summary>
@@ -65,7 +71,10 @@ public sealed class StagePlace : Component, ILateUpdated
         }, () => IsReady = true);
     }
 
-    /// <summary>Nobody sees one scenery take the other's place: it is dark then, or under a cover.</summary>
+    /// <summary>
+    /// Puts the light out before the scenery changes, so that nobody sees the change. If the scenery is dark or covered already, there is
+    /// no wait.
+    /// </summary>
     private void Darken(Action then)
     {
         ground.CancelTweens();
@@ -94,7 +103,7 @@ public sealed class StagePlace : Component, ILateUpdated
         lamps.Vary(gloom, isLost ? 1 : 0, MoodSeconds, share => gloom = share).Ease(Ease.InOutSine);
     }
 
-    /// <summary>Has the crowd jump higher, and calm down again. What delights it less doesn't interrupt that.</summary>
+    /// <summary>Has the crowd jump higher, and calm down again. A smaller delight doesn't interrupt a greater one.</summary>
     /// <param name="delight">From 0 to 1.</param>
     /// <param name="seconds">How long it takes to calm down.</param>
     public void Cheer(float delight, float seconds)

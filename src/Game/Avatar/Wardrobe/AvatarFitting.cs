@@ -112,7 +112,7 @@ public abstract class AvatarFitting : Component
 
     public void UITouchUp() => isAvatarRotation = false;
 
-    /// <summary>The middle of what is worn there, in metres above the ground.</summary>
+    /// <summary>The height of the middle of a slot's parts, in metres above the ground.</summary>
     private static float HeightOf(EAVATAR_PARTS slot) => slot switch
     {
         EAVATAR_PARTS.SHOES or EAVATAR_PARTS.ACC_SOCKS => 0.15f,

@@ -9,8 +9,14 @@ namespace GameLib.Avatar;
 /// <summary>Shows where a part can be got, and leads there.</summary>
 public sealed class CollectionCollectObtainPath : Dialog
 {
-    /// <summary>Paths below the first number are purchases; the second one is paid with vouchers.</summary>
-    private const int FirstPlace = 10, ForVouchers = 2, LastShop = 3;
+    /// <summary>The lowest number of a path that leads to another screen. Those below are purchases.</summary>
+    private const int FirstPlace = 10;
+
+    /// <summary>The number of the path on which a part is bought for vouchers.</summary>
+    private const int ForVouchers = 2;
+
+    /// <summary>The highest number of a path on which a part is bought.</summary>
+    private const int LastShop = 3;
 
     private const int Rows = 4;
 

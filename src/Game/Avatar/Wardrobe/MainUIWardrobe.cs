@@ -263,7 +263,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         });
     }
 
-    /// <summary>With the basic clothes, in which the player is seen where the record has none.</summary>
+    /// <summary>Puts on the clothes that the player wears now. Slots without any get the default clothes, in which the player is seen anyway.</summary>
     private void WearAsNow()
     {
         var player = PlayerInfo.Instance.avatar;

@@ -34,7 +34,7 @@ public sealed class UIPartsPanel : UiPart
 
     /// <param name="_type">Clothes, a motion, or the blueprint of clothes.</param>
     /// <param name="_parts_id">The part or the motion.</param>
-    /// <param name="_class">Its grade; a motion below 0 has no ground.</param>
+    /// <param name="_class">The grade. A motion with a grade below 0 gets no background.</param>
     public void Set(EPresentType _type, int _parts_id, int _class)
     {
         imgPanel.IsEnabled = true;

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Avatar;
 
-/// <summary>A round sign beside the list that chooses what it shows.</summary>
+/// <summary>A round button that chooses what the list beside it shows.</summary>
 public abstract class WardrobeArea : UiPart
 {
     private Image off = null!, on = null!, notice = null!;
@@ -25,7 +25,7 @@ public abstract class WardrobeArea : UiPart
 
     protected abstract void Select();
 
-    /// <summary>The player has looked at what is new.</summary>
+    /// <summary>Called when the player has looked at the new items.</summary>
     protected abstract void Confirm();
 
     protected override void Build()

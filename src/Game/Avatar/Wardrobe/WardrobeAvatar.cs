@@ -90,8 +90,8 @@ public sealed class WardrobeAvatar : AvatarFitting
     protected override void OnDestroy() => nameplate?.Object.Destroy();
 
     /// <summary>
-    /// The plate is on the edge of the platform, since above the head it would cover the menu. It is so far aside that it is
-    /// seen below the avatar. What a contest still needs takes its place.
+    /// Shows the nameplate at the edge of the platform, since above the head it would cover the menu. It is so far aside that it is seen
+    /// below the avatar. For a contest it is left out, since the pieces that are still missing are shown there.
     /// </summary>
     private void ShowName(in SAvatarInfo record)
     {

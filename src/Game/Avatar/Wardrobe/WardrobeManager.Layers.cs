@@ -12,7 +12,7 @@ public sealed partial class WardrobeManager
 
     private SAvatarInfo chosen, tried;
 
-    /// <summary>What was tried on and has become the player's is chosen from then on.</summary>
+    /// <summary>Subscribes to the player's possessions: a part that was being tried on becomes a chosen one when the player receives it.</summary>
     public WardrobeManager() => Possessions.Instance.Changes.Subscribe(_ =>
     {
         foreach (var slot in slots)
@@ -22,7 +22,7 @@ public sealed partial class WardrobeManager
         }
     });
 
-    /// <summary>What is seen: both layers.</summary>
+    /// <summary>The outfit that is seen: the chosen parts, and over them those that are only tried on.</summary>
     public SAvatarInfo replaceInfo
     {
         get
@@ -37,7 +37,7 @@ public sealed partial class WardrobeManager
         }
     }
 
-    /// <summary>What would be saved.</summary>
+    /// <summary>The outfit that would be saved.</summary>
     public SAvatarInfo chosenInfo => chosen;
 
     /// <summary>The outfit at the start, or the one saved last.</summary>
@@ -79,7 +79,7 @@ public sealed partial class WardrobeManager
         PutOn(ref chosen, slot, id);
     }
 
-    /// <summary>Takes a part out of both layers. Under one that was only tried on, the chosen one is still there.</summary>
+    /// <summary>Takes a part out of both layers. If it was only being tried on, the chosen part below it is seen again.</summary>
     public void TakeOff(int id) => (chosen, tried) = (Without(chosen, id), Without(tried, id));
 
     /// <summary>Chooses a gesture or one of the three dances; 0 for none.</summary>

@@ -5,7 +5,10 @@ using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
-/// <summary>An outfit before the mirror. Lists and slots request changes here; the avatar and the screen carry them out.</summary>
+/// <summary>
+/// The outfit that the player puts together in the wardrobe or tries on in the clothes shop. Lists and slots request changes here; the
+/// avatar and the screen carry them out.
+/// </summary>
 public sealed partial class WardrobeManager
 {
     public static WardrobeManager Instance => World.Current.Single<WardrobeManager>();
@@ -30,7 +33,7 @@ public sealed partial class WardrobeManager
 
     public Action<SAvatarParts>? partsInfoVidw { get; set; }
 
-    /// <summary>What the player was last to wear in a shop.</summary>
+    /// <summary>The outfit that <see cref="WearNew"/> last asked the server for.</summary>
     private SAvatarInfo asked;
 
     /// <summary>The dance being previewed, which isn't one of the player's three.</summary>
@@ -52,7 +55,7 @@ public sealed partial class WardrobeManager
                 PlayerInfo.Instance.pages.Profile.Change(() => PlayerInfo.Instance.avatar.Setup(answer.avatar));
                 InstantProfileGenerator.RemoveProfile(answer.avatar.nick);
                 MainAvatar.Instance?.Redress();
-                // Whoever wears it has seen it.
+                // Clothes that are worn no longer count as new.
                 foreach (var change in changes) Inventory.ConfirmNewObtainInventory(change.clothId);
             }
             done(answer != null || changes.Count == 0);
@@ -124,8 +127,8 @@ public sealed partial class WardrobeManager
     }
 
     /// <summary>
-    /// Has the player wear those of some new clothes that the mirror shows, over a former outfit. What else has changed there
-    /// stays there, unless it fills what they have left of a whole set.
+    /// Saves new clothes as worn, if the chosen outfit has them. Everything else stays as in the former outfit. Only where they replace a
+    /// whole set, the gaps are filled from the chosen outfit.
     /// </summary>
     public void WearNew(in SAvatarInfo former, IEnumerable<int> clothes)
     {
@@ -135,7 +138,7 @@ public sealed partial class WardrobeManager
         {
             if (chosen.PartsToFiledValue(slot) is var own && Clashes(worn, own) && !Clashes(outfit, own)) outfit.Replace(slot, own);
         }
-        // One that was refused isn't asked for again with each change.
+        // An outfit that the server has refused isn't asked for again with each change.
         if (GetPutOns(asked, outfit).Count == 0) return;
         asked = outfit;
         Save(earlyInfo, outfit, isSaved =>

@@ -41,7 +41,7 @@ public sealed class WardrobeMotionEquip(EAVATAR_MOTION kind, int place) : UiPart
         this.Size(96, 118);
         var well = this.AddImage("panel_well").Untouchable().At(Anchor.Top).Size(92, 92);
         well.AddImage(motion == EAVATAR_MOTION.DANCE ? "icon_dance" : "icon_smile").Untouchable().Size(48, 48).Opacity(0.35f);
-        // Dance time has three dances in any case.
+        // A slot without a dance says that a basic one is used, since dance time always has three.
         if (motion == EAVATAR_MOTION.DANCE) (basic = this.AddLabel("", Styles.Heading with { Size = 15, Outline = 2 }).Along(Edge.Bottom, 24)).Say("wardrobe_dance_basic");
         btnTakeOff = this.AddButton().Fill().OnTap(() => WardrobeManager.Instance.SetTakeOffMotion(motion, putCount), null).Hidden();
         panel = btnTakeOff.AddPart(new UIPartsPanel()).At(Anchor.Top).Size(92, 92);

@@ -85,7 +85,7 @@ public sealed class WardrobeStage : Component, ILateUpdated
 
     private static Vector3 PlaceFor(Vector2 seen) => new(Aside * seen.Y, seen.X, seen.Y / (2 * slope));
 
-    /// <summary>The menu's stage is hidden meanwhile, since drawing it would double the cost.</summary>
+    /// <summary>Shows or hides the menu's stage. It is hidden while the wardrobe is open, since drawing it would double the cost.</summary>
     private void ShowMenuStage(bool isShown)
     {
         if (MainAvatar.Instance is not { } avatar) return;

@@ -2,7 +2,7 @@ using GameLib.Avatar;
 
 namespace GameLib.Competition;
 
-/// <summary>Poses, wins and loses as a contest goes.</summary>
+/// <summary>Lets an avatar pose, win and lose in a contest.</summary>
 public sealed class ContestController() : MainController("ac_ContestAvatar")
 {
     private static readonly string[] triggers = ["avatar_motion", "exit", "win", "lose"];

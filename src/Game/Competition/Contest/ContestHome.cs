@@ -11,7 +11,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
 {
     private const int ProgressTab = 0, EndTab = 1;
 
-    /// <summary>So many cards fit into the narrowest window.</summary>
+    /// <summary>How many cards fit into the narrowest window.</summary>
     private const int FewCards = 2;
 
     /// <summary>Between two cards.</summary>
@@ -23,7 +23,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
     private Label txtParticipCount = null!;
     private ContestHomeVoteHistory hist = null!;
 
-    /// <summary>0 for those that run, -1 for those that have ended.</summary>
+    /// <summary>The shown contests: 0 for those that run, -1 for those that have ended.</summary>
     private int tabType;
 
     /// <summary>When the first of the shown contests ends; 0 for none.</summary>
@@ -47,7 +47,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
         else Contests.RequestContestList(tabType, Refresh);
     }
 
-    /// <summary>Whoever looks at a contest when it ends sees what follows.</summary>
+    /// <summary>Fetches the contests again when one of them ends, so that the player sees what follows.</summary>
     public void Update()
     {
         // The server may be a moment behind.
@@ -87,7 +87,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
         Contests.contestVoteHist = hist.SetHist;
     }
 
-    // It opens when the contests are shown, not with the scene.
+    // The screen opens when the contests are shown, not with the scene.
     protected override void OnStart() { }
 
     private void Refresh()

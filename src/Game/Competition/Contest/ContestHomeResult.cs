@@ -10,11 +10,17 @@ namespace GameLib.Competition;
 /// <summary>Reveals what the voters thought of the player's entry.</summary>
 public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
 {
-    /// <summary>Where a score begins to be fine, and to be the best.</summary>
-    private const float Middle = 2, High = 4;
+    /// <summary>The score from which an entry counts as good.</summary>
+    private const float Middle = 2;
 
-    /// <summary>How long the gauge swings each way, and how long the score counts.</summary>
-    private const float SwingSeconds = 1.5f, CountSeconds = 1;
+    /// <summary>The score from which an entry counts as one of the best.</summary>
+    private const float High = 4;
+
+    /// <summary>How long the gauge swings each way.</summary>
+    private const float SwingSeconds = 1.5f;
+
+    /// <summary>How long the score counts up.</summary>
+    private const float CountSeconds = 1;
 
     private DancerView avatar_ = null!;
     private readonly List<Image> stars = [];
@@ -25,7 +31,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
     public Button btnScreenTouch { get; private set; } = null!;
 
     /// <param name="_entry">The player's entry.</param>
-    /// <param name="_tell">Tells what it has brought.</param>
+    /// <param name="_tell">Called to tell the player what the entry has brought.</param>
     public void Set(SContestEntry _entry, Action _tell)
     {
         tell = _tell;
@@ -57,7 +63,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         txtObtainExplain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_take_reward");
     }
 
-    // It opens with a result.
+    // The screen opens with a result, not with the scene.
     protected override void OnStart() { }
 
     protected override void Leave()
@@ -75,7 +81,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         })));
     }
 
-    /// <summary>Lights so many stars, the last one in part.</summary>
+    /// <summary>Lights as many stars as the score says, the last one in part.</summary>
     private void Light(float score)
     {
         for (var i = 0; i < ContestStars.Most; i++) stars[i].Opacity(Math.Clamp(score - i, 0, 1));

@@ -11,7 +11,7 @@ public sealed class ContestNeeds : UiPart
 
     private readonly List<(Image Sign, Image Worn)> needs = [];
 
-    /// <summary>Shows how far an outfit is, and tells the names of what it lacks.</summary>
+    /// <summary>Shows which of the clothes an outfit has, and returns the names of those that it lacks.</summary>
     public List<string> Set(bool isStyle, SAvatarInfo outfit)
     {
         var slots = isStyle ? style : idealType;

@@ -11,7 +11,7 @@ public static class ContestOutfits
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>Nothing on, if the player hasn't dressed for it.</summary>
+    /// <summary>The outfit for a contest; empty if the player hasn't dressed for it.</summary>
     public static SAvatarInfo Of(SContestInfo contest)
     {
         try

@@ -59,7 +59,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     protected override void Build()
     {
         AddHeader("menu_contest");
-        // Farther to the left is the pit.
+        // Any farther to the left, the avatar would stand over the pit.
         Content.AddImage("glow").Untouchable().At(Anchor.Left, 30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
         avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(104, 0, 0, 150)).Named("StyleAvatarSpace");
         txtDress = Content.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 145, 100).Size(410, 58)
@@ -90,7 +90,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         motionViewer = this.AddPart(new ContestMotionViewer()).Fill().Hidden().Named("EmotionViewer");
     }
 
-    // It opens when a contest is chosen.
+    // The screen opens when a contest is chosen, not with the scene.
     protected override void OnStart() { }
 
     protected override void Leave()
@@ -130,7 +130,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         Dress();
     }
 
-    /// <summary>A motion of the player's own takes the place of the poses.</summary>
+    /// <summary>Chooses one of the player's own motions instead of the poses.</summary>
     private void SelectAvatarMotion(SAvatarMotion motion)
     {
         poses.ChooseOwn(motion);

@@ -19,7 +19,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
     /// <summary>Whether the player votes; else a result is shown.</summary>
     public bool isVoteMode { get; private set; }
 
-    /// <summary>Begins a vote. Without anybody to compare there is none.</summary>
+    /// <summary>Begins a vote. If there is nobody to compare, it returns to the list.</summary>
     public void Set(int _contest_type, int _contest_id, List<SContestRound> _rounds)
     {
         var isPossible = _rounds.Exists(round => round.players.Count >= (_contest_type == SContest.Style ? ContestVoteStyle.Stands : 2));
@@ -53,7 +53,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         }
     });
 
-    /// <summary>One of the player's own votes.</summary>
+    /// <summary>Shows the result of one of the player's own votes.</summary>
     public void Hist(List<SContestEntry> _entries) => Open(SContest.IdealType, false, () => idealType.Show(_entries));
 
     /// <summary>Back to the list; the screen is dark by now.</summary>
@@ -70,7 +70,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         idealType = Content.AddPart(new ContestVoteIdealType(this)).Fill().Hidden();
     }
 
-    // It opens with a vote.
+    // The screen opens with a vote, not with the scene.
     protected override void OnStart() { }
 
     protected override void Leave()
@@ -81,7 +81,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
 
     private void Open(int type, bool isVote, Action fill) => main.ChangeTo(this, () =>
     {
-        // An invitation would close the window that leads on, and there is no other way out.
+        // Invitations are rejected during a vote: one would close the window that leads on, and there is no other way out.
         UIGameRoomInvitation.isInvitationAutoReject = isVoteMode = isVote;
         exitBtn.IsShown = !isVote;
         CommonUIInstance.instance.topMenu.Disable();

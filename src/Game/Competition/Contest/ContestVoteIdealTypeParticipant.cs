@@ -5,7 +5,7 @@ using GameLib.Wire;
 
 namespace GameLib.Competition;
 
-/// <summary>A dancer in a match of two: slides in, says a word, and takes the verdict to heart.</summary>
+/// <summary>A dancer in a match of two, who slides in, says a word, and reacts to the verdict.</summary>
 public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealType, bool isLeft) : UiPart
 {
     private const float SlideSeconds = 0.5f;
@@ -49,7 +49,7 @@ public sealed class ContestVoteIdealTypeParticipant(ContestVoteIdealType idealTy
         scorePanel.Shown(!_has_won);
         if (_has_won) return;
         idleEffect.Hidden();
-        // The name and its marks appear there.
+        // The dancer's name and its marks appear in the place of the comment.
         commentPanel.Hidden();
         loseFx.Shown(true);
         avatar.Window.Frame.avatarGrade_?.isShowAvatarGradeUI = true;

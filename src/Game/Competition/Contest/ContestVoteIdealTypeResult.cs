@@ -18,8 +18,8 @@ public sealed class ContestVoteIdealTypeResult : UiPart
     public Button btnScreen { get; private set; } = null!;
 
     /// <param name="_entries">Best first.</param>
-    /// <param name="_touched">Runs when the screen is touched; null when that does nothing.</param>
-    /// <param name="_is_own">Whether the player has chosen them, with medals; else everybody has.</param>
+    /// <param name="_touched">Called when the screen is touched; null when that does nothing.</param>
+    /// <param name="_is_own">Whether they are the player's own choice, shown with medals; otherwise they are everybody's.</param>
     public void Set(List<SContestEntry> _entries, Action? _touched, bool _is_own)
     {
         Object.IsShown = true;

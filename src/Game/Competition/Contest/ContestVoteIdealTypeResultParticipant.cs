@@ -17,7 +17,7 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     private Button btnInfoView = null!;
     private SContestEntry mInfo = new();
 
-    /// <summary>Runs when the dancer is touched, who stands before most of the screen.</summary>
+    /// <summary>Called when the dancer is touched, who stands before most of the screen's button.</summary>
     public required Action Touched { get; init; }
 
     public void Set(SContestEntry _entry, int _place, bool _has_medal)

@@ -28,7 +28,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
     private Label txtVoteCount = null!;
     private Gauge imgVoteGauge = null!;
 
-    /// <summary>Ends a round, wherever it is touched.</summary>
+    /// <summary>Ends a round. It covers the whole screen.</summary>
     public Button fullBtn { get; private set; } = null!;
 
     public void Set(int _contest_id, List<SContestRound> _rounds)

@@ -21,7 +21,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
 
     public SContestEntry mInfo { get; private set; } = new();
 
-    /// <summary>Whether the player has given it a place.</summary>
+    /// <summary>Whether the player has given this dancer a place.</summary>
     public bool isVoteComplte { get; private set; }
 
     public Button btnVote { get; private set; } = null!;
@@ -44,7 +44,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
     /// <summary>Colours the heart like the medal that it gives.</summary>
     public void Offer(int _place) => heart.Tint(RankingLook.MedalOf(_place + 1) ?? Vector4.One);
 
-    /// <summary>Gives it the next place, and shows what that does to its rating.</summary>
+    /// <summary>Gives the dancer a place, and shows how that changes their rating.</summary>
     public void SetRank(float _rating, int _place)
     {
         isVoteComplte = true;

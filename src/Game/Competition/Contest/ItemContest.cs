@@ -7,15 +7,21 @@ using GameLib.Wire;
 
 namespace GameLib.Competition;
 
-/// <summary>A contest: the dancer who would enter, or has, or two to choose from, and the one thing that can be done now.</summary>
+/// <summary>The card of a contest: the player's entry, the avatar that could enter, or two to vote for, and a button for what can be done now.</summary>
 public sealed class ItemContest : UiPart
 {
     public const float Width = 590;
 
     private const int Waiting = 1;
 
-    /// <summary>How wide the dancers' part of the card is, how far apart two stand, and how much smaller they are than one.</summary>
-    private const float DancerWidth = 300, Apart = 140, Smaller = 140;
+    /// <summary>The width of the part of the card where the dancers stand.</summary>
+    private const float DancerWidth = 300;
+
+    /// <summary>How far apart two dancers stand.</summary>
+    private const float Apart = 140;
+
+    /// <summary>How much smaller two dancers are than a single one.</summary>
+    private const float Smaller = 140;
 
     private DancerView avatar = null!, other = null!;
     private Image ground = null!, bonusPossible = null!;

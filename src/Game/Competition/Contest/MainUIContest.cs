@@ -29,7 +29,7 @@ public sealed class MainUIContest(MainUIWardrobe wardrobe) : UiPart
         Object.IsShown = true;
         Show(null);
         home.InitSet(_is_request_cool_check);
-        // An entry whose first vote has come to nothing has brought something all the same.
+        // An entry has brought something even if the first vote after it came to nothing.
         Contests.ShowEnterObtains();
     }
 

@@ -15,7 +15,7 @@ public sealed class SContest
 
     private const int Running = GameConfiguration.PROGRESS_CONTEST, Entered = 1, Collected = 3, Never = -1;
 
-    /// <summary>Between two votes of a player.</summary>
+    /// <summary>How long a player has to wait between two votes in a contest.</summary>
     private const long BonusVoteRestSeconds = 172_800;
 
     private List<SContestInfo> tempProgressContest_ = [], tempEndContest_ = [];
@@ -38,7 +38,7 @@ public sealed class SContest
 
     public Action<List<SContestEntry>>? contestVoteHist { get; set; }
 
-    /// <summary>Gets the motion that the player chooses for a contest.</summary>
+    /// <summary>Called with the motion that the player chooses for a contest.</summary>
     public Action<SAvatarMotion>? contestSelectMotion { get; set; }
 
     /// <summary>The shown list: 0 those that run, -1 those that have ended.</summary>

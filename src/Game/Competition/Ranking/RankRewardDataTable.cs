@@ -6,7 +6,7 @@ namespace GameLib.Competition;
 /// <summary>The rewards of the rankings by bands of ranks.</summary>
 public sealed class RankRewardDataTable : DataTable<RankRewardDataTable>, IDataTable<RankRewardDataTable>
 {
-    /// <summary>The last rank of each band. Whoever comes after them all is in one more.</summary>
+    /// <summary>The last rank of each band. All ranks after these form one more.</summary>
     private static readonly int[] rankRate = [1, 5, 10, 100, 200, 300, 500, 800, 1200, 2500, 5000];
 
     private SRankRewardInfo[] tableDayReward = [];

@@ -51,7 +51,7 @@ public sealed class RankingInfo : Dialog
 
     protected override void Build()
     {
-        // Its cross lies below the balances and the help button.
+        // Low enough that the balances and the help button don't cover the window's cross.
         var content = AddFrame("ranking_rewards", 3 * ColumnWidth + 2 * Gap + 72, 600).At(0, -38).OnClose(Close).Content;
         tabs = content.AddTabs(tab =>
         {

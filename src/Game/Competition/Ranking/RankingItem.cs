@@ -18,7 +18,7 @@ public abstract class RankingItem : UiPart
     /// <summary>The band of a row, and the player's place in the period that it pays for.</summary>
     protected abstract (SRankRewardInfo Reward, long MyRank) Find(int idx);
 
-    /// <summary>Whether rubies are shown, also when there are none.</summary>
+    /// <summary>Whether an amount of rubies is shown, which may be 0.</summary>
     protected abstract bool ShowsRubies(int count);
 
     public void ScrollCellIndex(int _idx)

@@ -4,12 +4,12 @@ using GameLib.Social;
 
 namespace GameLib.Competition;
 
-/// <summary>One ranking as a list, and whoever is marked in it beside it.</summary>
+/// <summary>One ranking as a list, with the marked player beside it.</summary>
 public sealed class RankingList(RankingMain main) : UiPart
 {
     private const float InfoWidth = 380;
 
-    /// <summary>So many rows stand above the player's own when the list goes there.</summary>
+    /// <summary>How many rows are visible above the player's own when the list scrolls there.</summary>
     private const int RowsAbove = 2;
 
     private TabBar tabs = null!;
@@ -26,7 +26,7 @@ public sealed class RankingList(RankingMain main) : UiPart
     {
         Object.IsShown = true;
         UpdateUI(false);
-        // Together: parts that were seen already would jump away and come back.
+        // The screen is uncovered while its parts slide in: if they were seen before that, they would jump away and come back.
         Ui.SetFadeInOut(false);
         main.SceneEnter();
     }
@@ -94,7 +94,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         rankingMoreReady = well.AddBox("More").Along(Edge.Bottom, 60).Hidden();
         rankingMoreReady.AddPart(new Spinner()).Scale(0.5f);
         empty = well.AddBox("Nobody yet").Fill().Hidden();
-        // Second, first, third: a podium that waits.
+        // An empty podium with the second, first and third place.
         foreach (var (place, x, height) in ((int, float, float)[])[(2, -200, 210), (1, 0, 256), (3, 200, 176)]) AddFreePlace(place, x, height);
         empty.AddLabel("", Styles.Heading with { Size = 28 }).At(0, -150).Size(640, 44).Say("ranking_nobody").MinSize = 15;
         txtHow = empty.AddLabel("", Styles.Body with { Size = 22 }).At(0, -192).Size(640, 40);
@@ -123,7 +123,7 @@ public sealed class RankingList(RankingMain main) : UiPart
         if (isEmpty) scroll.Count = 0;
         if (isEmpty && Ranking.rankingTabType == SRanking.ERankingTabType.My)
         {
-            // The others stand behind the notice.
+            // The list of all players is shown behind the notice.
             Ranking.rankingTabType = SRanking.ERankingTabType.All;
             UpdateUI(false);
             TellOfNoRank();

@@ -37,7 +37,7 @@ public sealed class RankingListUserInfo(RankingList list) : UiPart
             var row = Ranking.GetViewRanker(_sn);
             Show(row.rank, row.pt);
         }
-        // Only the player's own place has something below it.
+        // Only the player's own place has something below it, for which the rank moves up.
         txtRank.At(Anchor.Left, 20, trend.Object.IsShown ? 12 : 0);
         OtherInfo.instance.GetOtherInfo(this, () => currUserSn_, other => avatar.Show<RankingController>(other.avatar));
     }

@@ -24,6 +24,6 @@ public static class RankingLook
         _ => "SYS_TEXT_LEVEL_STAR_RANKING",
     });
 
-    /// <summary>Gold, silver and bronze; null for whoever comes after them.</summary>
+    /// <summary>The colour of gold, silver or bronze; null for lower places.</summary>
     public static Vector4? MedalOf(long rank) => rank is >= 1 and <= 3 ? medals[rank - 1] : null;
 }

@@ -31,7 +31,7 @@ public sealed class RankingMain : MenuScreen
         list.Set();
     }
 
-    /// <summary>Back to the leaders. Whatever the server answers, the screen is uncovered.</summary>
+    /// <summary>Returns to the leaders. The screen is uncovered even if the server doesn't answer.</summary>
     public void ReturnHome()
     {
         Ui.chatPresenter.mainChatPreview.Open(EChatChannelType.General);

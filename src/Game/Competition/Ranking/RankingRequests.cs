@@ -10,7 +10,7 @@ public static class RankingRequests
 {
     extension(ANetManager)
     {
-        /// <summary>Lobbies ask while the player is already looking for the button.</summary>
+        /// <summary>Doesn't block touches, since lobbies ask while the player is already looking for a button.</summary>
         public static void GetTopRanker(Action<int, GetTopRanker.Ack?> callback) => AskWithAllErrors(new GetTopRanker.Req(), callback, blocksTouches: false);
 
         /// <param name="period">"s" for the season, "w" for the week.</param>

@@ -24,7 +24,7 @@ public sealed class RankingReward : UiPart
     private Label txtDialog = null!;
     private ListView<ItemRankReward> scroll = null!;
 
-    /// <summary>Tells of what is the player's already, and then sends the host away.</summary>
+    /// <summary>Shows the rewards, which are already booked, and then sends the host away.</summary>
     private Action tell = null!;
 
     public Button btnObtain { get; private set; } = null!;
@@ -33,14 +33,14 @@ public sealed class RankingReward : UiPart
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Claims what waits. After a refusal there is nothing to hand out.</summary>
+    /// <summary>Claims the waiting rewards. If the server refuses, the host has nothing to hand out and doesn't come.</summary>
     public void Set()
     {
         var stay = this.Stay;
         Ranking.RankReward(() =>
         {
             if (Ranking.rankReward.Count == 0) return;
-            // Whoever is called away before the host has told it is told there.
+            // If the player is called away before the host has handed out the rewards, they are shown wherever the player is then.
             tell = stay.Surely(() => RewardShow.Show(new Receipt([.. Ranking.rankReward.SelectMany(static item => item.reward.obtains)]), stay.Then(OnExit)));
             if (stay.IsOver) return;
             btnObtain.IsInteractable = true;
@@ -48,7 +48,7 @@ public sealed class RankingReward : UiPart
             dialogPannel.Hidden();
             Object.IsShown = true;
             Ui.chatPresenter.mainChatPreview.Close();
-            // Its counter would tell the sum before the host has.
+            // The top menu's counter would show the new sum before the host has handed out the rewards.
             Ui.topMenu.Hidden();
             avatar_.Show<RankingController>(NPCDataTable.GetNpcAvatarInfo(Host), "Reward");
             avatar_.Window.Frame.DestroyGrade();
@@ -92,7 +92,7 @@ public sealed class RankingReward : UiPart
         btnObtain = buttons.AddPrimary("reward_receive").OnTap(Reward);
     }
 
-    /// <summary>The key asks for the rewards as the button does.</summary>
+    /// <summary>The back key takes the rewards, as the button does.</summary>
     protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, Reward);
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);

@@ -8,10 +8,13 @@ namespace GameLib.Competition;
 /// <summary>The lists, a page at a time. What was fetched stays for a while, so that tabs open at once.</summary>
 public partial class SRanking
 {
-    /// <summary>Where the lists end: of all players, and below the player's own place.</summary>
-    private const int allRankerLimitCount_ = 100, myRankerLimitCount_ = 30;
+    /// <summary>How many players the list of all players shows at most.</summary>
+    private const int allRankerLimitCount_ = 100;
 
-    /// <summary>A shorter page is the last one.</summary>
+    /// <summary>The list around the player loads no more pages once it has this many players below them.</summary>
+    private const int myRankerLimitCount_ = 30;
+
+    /// <summary>How many players a whole page has. A shorter page is the last one.</summary>
     private const int WholePage = 20;
 
     private readonly Dictionary<ERankingSynthesis, Rows> rankerInfoDic_ = [];
@@ -55,7 +58,7 @@ public partial class SRanking
         }
     }
 
-    /// <summary>With a new day there may be a new week or season.</summary>
+    /// <summary>Marks all lists as out of date, since a new day may bring a new week or season.</summary>
     public void Age()
     {
         topRankerRequestTime_ = 0;
@@ -82,7 +85,7 @@ public partial class SRanking
         });
     }
 
-    /// <summary>Lists around the player begin some places above; those without a place have none.</summary>
+    /// <summary>Finds the rank with which a list begins: a list around the player begins some places above theirs. False for players without a place.</summary>
     public bool TryGetRequestOffset(ERankingSynthesis _state, out int _offset)
     {
         const int above = 9;
@@ -93,7 +96,7 @@ public partial class SRanking
         return rank > 0;
     }
 
-    /// <summary>Adds the page above. Who fetches it learns whether there are more.</summary>
+    /// <summary>Adds the page above. The callback gets whether there may be more.</summary>
     public void GetPreviousRanker(ERankingSynthesis _state, Action<bool> _callback)
     {
         var held = rankerInfoDic_[_state];
@@ -108,7 +111,7 @@ public partial class SRanking
         });
     }
 
-    /// <summary>The same below.</summary>
+    /// <summary>Adds the page below. The callback gets whether there may be more.</summary>
     public void GetNextRanker(ERankingSynthesis _state, Action<bool> _callback) =>
         GetPage(_state, (int)rankerInfoDic_[_state].Last + 1, _callback, static (rows, page) => [.. rows, .. page]);
 

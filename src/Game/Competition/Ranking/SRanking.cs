@@ -81,7 +81,7 @@ public sealed partial class SRanking
     /// <summary>The marked row.</summary>
     public int currSelectItemIndex { get; set; }
 
-    /// <summary>Gets a touched row: its index, and the player in it.</summary>
+    /// <summary>Called when a row is touched, with its index and the player in it.</summary>
     public Action<int, long>? rankingSelect { get; set; }
 
     /// <summary>Whether a reward for the last places waits.</summary>
@@ -108,7 +108,7 @@ public sealed partial class SRanking
         });
     }
 
-    /// <summary>The same when they may have changed, and makes sure that the best players are known.</summary>
+    /// <summary>Fetches the player's places and the best players if they may have changed, and loads what the best players look like.</summary>
     public void SetTopRanker(Action? _callback)
     {
         if (!isRequestTimePasses(topRankerRequestTime_, topRankerChanges_))
@@ -123,7 +123,7 @@ public sealed partial class SRanking
         });
     }
 
-    /// <summary>After a duel or a battle royal the player's place may be another.</summary>
+    /// <summary>Fetches the player's places after a duel or a battle royal, which may have changed them.</summary>
     public void RefreshBattlePoint(int _battle_point) => InitRanker(null);
 
     /// <summary>The callback gets the best by experience, by fashion and in battles; an empty record where nobody is known.</summary>

@@ -7,7 +7,7 @@ namespace GameLib.Competition;
 /// <summary>The boss that all players fight: when it is there, and how the player stands against it.</summary>
 public sealed class SWorldBoss
 {
-    /// <summary>By so much a percentage that was calculated may miss its whole number.</summary>
+    /// <summary>How far a calculated percentage may lie below the whole number that it stands for.</summary>
     private const float Hair = 0.01f;
 
     /// <summary>When it stands in the plaza.</summary>
@@ -36,10 +36,10 @@ public sealed class SWorldBoss
     public static string TimeText(TimeSpan left) => left.Days == 0 ? TimeLeft.AsClock(left)
         : LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_HOURS_TIME").With(left.Days, left.Hours);
 
-    /// <summary>A standing in whole percent. Nobody is better than the best hundredth.</summary>
+    /// <summary>A standing in whole percent, but at least 1 %.</summary>
     public static string PercentOf(float standing) => "{0}%".With(Math.Max(1, (int)(standing + Hair)));
 
-    /// <summary>Fetches the boss and the best players. Without an answer nobody stands there.</summary>
+    /// <summary>Fetches the boss and the best players. Without an answer there are none.</summary>
     public void SetWorldBossInfo(Action? _callback) => ANetManager.GetWorldBossState(info =>
     {
         worldBossInfo = info;

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Competition;
 
-/// <summary>What a lost fight against the boss came to, beside the score that would have won it.</summary>
+/// <summary>Shows the score of a lost fight against the boss, and the score that would have won it.</summary>
 public sealed class UIPuzzleWorldBossDefeat : UiPart
 {
     private WindowFrame frame = null!;

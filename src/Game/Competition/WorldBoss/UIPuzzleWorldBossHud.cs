@@ -31,7 +31,7 @@ public sealed class UIPuzzleWorldBossHud : UiPart
         face.Set(boss);
     }
 
-    /// <summary>The dance cards fly here, and the boss's blocks come from here.</summary>
+    /// <summary>Sets where the dance cards fly to, and where the boss's blocks come from.</summary>
     public void PlaceSpots()
     {
         Looks.Spots.SetNpcSkillGenSpot(Spot);

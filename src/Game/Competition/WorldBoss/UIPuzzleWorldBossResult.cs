@@ -10,16 +10,18 @@ namespace GameLib.Competition;
 /// <summary>The player's standing after a good fight against the boss: the bar climbs past all who were weaker.</summary>
 public sealed class UIPuzzleWorldBossResult : UiPart
 {
-    /// <summary>The middle of what is told beside boss and player, who need more room than a single dancer.</summary>
+    /// <summary>The middle of everything that is written beside boss and player, who need more room than a single dancer.</summary>
     public const float Aside = UIPuzzleResult.Aside + 62;
 
-    /// <summary>The height of the bar, and its seconds for each percent that it climbs.</summary>
-    private const float RATE_BAR_MAX_HIGHT = 348.2f, SecondsByPercent = 0.03f;
+    private const float RATE_BAR_MAX_HIGHT = 348.2f;
 
-    /// <summary>Until the bar climbs. The score runs up meanwhile.</summary>
+    /// <summary>How many seconds the bar needs for each percent that it climbs.</summary>
+    private const float SecondsByPercent = 0.03f;
+
+    /// <summary>How long the bar waits before it climbs. Meanwhile the score counts up.</summary>
     private const float BeforeClimb = 1;
 
-    /// <summary>From this standing on the climb is too short to be heard.</summary>
+    /// <summary>The standing from which the climb is too short for a sound.</summary>
     private const float Silent = 95;
 
     private Label txtScore = null!, txtHighScore = null!, txtParticipant = null!, txtRankRate = null!, txtRankRateBar = null!, txtRank = null!;
@@ -69,7 +71,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         txtRankRateBar = rateBar.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(8, 2, 8, 4));
         rankRateBarCompleteFx = rateBar.AddSparks(HudSparks.Burst);
 
-        // What the place is called, in the light; the figures beside it say how it came about.
+        // The player's grade, in the light. The figures beside it say how it came about.
         panel.AddImage("rays_white").Untouchable().At(Anchor.Right, 60, 30).Size(460, 460).Tint(Colour.Parse("#FFD66B")).Opacity(0.35f);
         panel.AddImage("glow").Untouchable().At(Anchor.Right, 10, 30).Size(380, 380).Tint(Colour.Parse("#FF8AD0")).Opacity(0.5f);
         imgBattleGrade = panel.AddImage(null, "Grade").Untouchable().At(Anchor.Right, -30, 64).Size(280, 130);
@@ -118,12 +120,12 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         });
     }
 
-    /// <summary>Place and class rise with the bar, and arrive in the same moment.</summary>
+    /// <summary>Updates place and grade while the bar climbs, so that they arrive in the same moment.</summary>
     private void Pass(float share)
     {
         Stand(share);
         var standing = (1 - share) * 100;
-        // The bar crawls over its last percent.
+        // The bar crawls over its last percent, so the place counts as reached before that.
         var hasArrived = standing < Standing.rankGrade + 1;
         if (hasArrived) standing = Standing.rankGrade;
         txtRankRate.Text = txtRankRateBar.Text = SWorldBoss.PercentOf(standing);
@@ -139,7 +141,7 @@ public sealed class UIPuzzleWorldBossResult : UiPart
         if (hasArrived && !isThere) Cheer();
     }
 
-    /// <summary>The player's place is reached. The first of all is cheered.</summary>
+    /// <summary>Marks the player's place as reached, and celebrates if it is the first.</summary>
     private void Cheer()
     {
         isThere = true;

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Competition;
 
-/// <summary>Speaks with the server for a fight against the world boss. Who leaves it tells nobody.</summary>
+/// <summary>Talks to the server for a fight against the world boss. It isn't told when the player leaves a fight.</summary>
 public sealed class WorldBossGameOperator : OnlineGameOperator
 {
     public static WorldBossGameOperator instance => World.Current.Single<WorldBossGameOperator>();

@@ -11,8 +11,11 @@ namespace GameLib.Competition;
 /// </summary>
 public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
 {
-    /// <summary>How long the dancers celebrate, and a defeat is read.</summary>
-    private const float CelebrationSeconds = 3, DefeatSeconds = 1.5f;
+    /// <summary>How long the winner celebrates before the result is shown.</summary>
+    private const float CelebrationSeconds = 3;
+
+    /// <summary>How long the player reads the result of a lost fight before the way back appears.</summary>
+    private const float DefeatSeconds = 1.5f;
 
     private UIPuzzleWorldBossHud bossHud = null!;
     private BigWord victory = null!;
@@ -151,7 +154,7 @@ public sealed class WorldBossPresenter : SoloPresenter, IPausedPlay
         HUD.LeaveBoard(TakeStage);
     }
 
-    /// <summary>The verdict is told on the stage.</summary>
+    /// <summary>Leaves the board for the stage, where the result is shown.</summary>
     private void TakeStage()
     {
         puzzleCamera.IsEnabled = false;

@@ -12,7 +12,7 @@ public static class WorldBossRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
-    /// <summary>What the server is told of the present fight when it is won.</summary>
+    /// <summary>The request that reports the present fight as won.</summary>
     internal static WorldBossPuzzleDone.Req ClearRequest(int score) => new(ContentInfo.Instance.worldBoss.currBossID, score, Play.beginKey);
 
     extension(ANetManager)

@@ -1,9 +1,8 @@
 namespace GameLib.Foundation;
 
 /// <summary>
-/// The bundle files and what is known of each: its checksum and size. A download counts only once it has been unpacked
-/// without a fault. One that won't open or makes no sense is given up: the installed one counts again until the next
-/// update has fetched it anew.
+/// Knows the bundle files, with the checksum and size of each. A download is used only once it has been unpacked without a fault. If it
+/// can't be opened or read later, it is discarded, and the installed bundle is used until the next update.
 /// </summary>
 public static class AssetBundleHelper
 {
@@ -23,10 +22,10 @@ public static class AssetBundleHelper
 
     public static uint GetCRC(string _file_name) => (uint)Store.GetInt(Key(ASSET_BUNDLE_CRC, _file_name));
 
-    /// <summary>The size in bytes, or its remainder above 4 GB.</summary>
+    /// <summary>The size in bytes, modulo 4 GB.</summary>
     public static uint GetSize(string _file_name) => (uint)Store.GetInt(Key(ASSET_BUNDLE_SIZE, _file_name));
 
-    /// <summary>Whether the file that would be opened is another one than the given, or has been cut or removed since.</summary>
+    /// <summary>Whether the file that would be opened differs from the given one, or has been cut or removed since.</summary>
     public static bool IsOldAssetBundle(string _file_name, uint _new_crc, ulong _new_size) =>
         GetCRC(_file_name) != _new_crc || GetSize(_file_name) != (uint)_new_size
         || !HasFile(Find(Folders.Downloaded, _file_name), _new_size);
@@ -55,7 +54,7 @@ public static class AssetBundleHelper
         file.Flush(flushToDisk: true);
     }
 
-    /// <summary>Does the same with a bundle that has come from another address before. Returns whether there was one.</summary>
+    /// <summary>Looks for a wanted bundle among the downloads from other servers, and prepares it like a new download. Returns whether there was one.</summary>
     internal static bool TryPrepare(BundleFolders folders, FAssetBundleInfo wanted)
     {
         if (!Directory.Exists(folders.DownloadedFromAll)) return false;
@@ -69,7 +68,7 @@ public static class AssetBundleHelper
             }
             catch (Exception e) when (e is BundleException or IOException or UnauthorizedAccessException)
             {
-                // Another one, or not to be had: it is fetched.
+                // It is another version or can't be read. The next one may do.
             }
         }
         return false;
@@ -77,7 +76,7 @@ public static class AssetBundleHelper
 
     internal static void Take(string name, uint crc, ulong size)
     {
-        // If the program is killed midway, no file may stand beside another's checksum.
+        // If the program is killed midway, no file may be left with the checksum of another.
         Forget(name);
         var path = Path.Combine(Folders.Downloaded, name);
         NewFile.Replace(path, path + Next);
@@ -85,7 +84,7 @@ public static class AssetBundleHelper
         Store.Save();
     }
 
-    /// <summary>Once for each build: its installed bundles are the current ones, in place of older downloads.</summary>
+    /// <summary>With each new build, makes its installed bundles the current ones, in place of older downloads.</summary>
     public static void FirstAssetBundleInfoSave()
     {
         var installed = new InstalledBundles();
@@ -104,7 +103,7 @@ public static class AssetBundleHelper
         Store.Save();
     }
 
-    /// <summary>Has an installed bundle count again where it is the wanted one, in place of a download of another version.</summary>
+    /// <summary>Puts an installed bundle back into use if it is the wanted one, in place of a download of another version.</summary>
     internal static bool TryReturnTo(FAssetBundleInfo wanted)
     {
         if (World.Current.Single<InstalledBundles>().GetCRC(wanted.filename) != wanted.crc || !IsWhole(wanted)) return false;
@@ -115,7 +114,7 @@ public static class AssetBundleHelper
         return true;
     }
 
-    /// <summary>Whether an installed bundle was given up once, and has been made good since.</summary>
+    /// <summary>Whether an installed bundle that was once discarded as damaged has been repaired since.</summary>
     private static bool IsMended(FAssetBundleInfo info) =>
         !Store.Has(Key(ASSET_BUNDLE_SIZE, info.filename)) && !File.Exists(Path.Combine(Folders.Downloaded, info.filename)) && IsWhole(info);
 
@@ -160,14 +159,14 @@ public static class AssetBundleHelper
         Discard(_file_name);
         if (World.Current.Find<CommonUIInstance>() is { } ui)
         {
-            // The interface opens bundles itself while it is being put together, before it can show anything.
+            // While the interface is being built, it opens bundles itself, but can't show messages yet.
             if (ui.systemPopup == null) ui.Object.After(0, () => TellOfDamage(isDownload));
             else TellOfDamage(isDownload);
         }
         return isDownload && !File.Exists(download) ? OpenInstalled(_file_name) : null;
     }
 
-    /// <summary>Opens a bundle beside the game. The task fails with a <see cref="BundleException"/>.</summary>
+    /// <summary>Opens a bundle in the background. The task fails with a <see cref="BundleException"/>.</summary>
     public static Task<Bundle> LoadAsync(string _asset_path, string _file_name)
     {
         if (!BundleName.IsValid(_file_name))
@@ -205,7 +204,7 @@ public static class AssetBundleHelper
     internal static void Discard(string name)
     {
         Delete(name);
-        // Its checksum stays: should the file still be there, it must not pass the next time.
+        // The checksum is kept: if the file couldn't be deleted, it must not pass the next check.
         Store.Delete(Key(ASSET_BUNDLE_SIZE, name));
         Store.Save();
     }
@@ -214,7 +213,8 @@ public static class AssetBundleHelper
     {
         var popup = CommonUIInstance.instance.systemPopup;
         if (popup.Object.IsShown) return;
-        // Nothing in the game can mend what was installed with it, but the next start or an update can.
+        // The launcher fetches a damaged download again. An installed bundle can't be repaired while the game runs, only by the next start or an
+        // update.
         if (isDownload) popup.Set(Text("INTERNAL_SYS_BUNDLE_OPEN_FAIL"), static () => GameMasterInstance.ReturnToLauncher(ReleaseAll));
         else popup.Set(Text("INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL"), World.Current.Single<Display>().Close);
     }

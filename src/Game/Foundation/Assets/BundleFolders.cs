@@ -6,15 +6,18 @@ public sealed class BundleFolders
     /// <summary>False in a process that draws nothing, where pictures needn't be unpacked.</summary>
     public bool AreSeen { get; init; } = true;
 
-    /// <summary>Read-only.</summary>
+    /// <summary>The folder of the bundles that came with the game. Nothing is written there.</summary>
     public string Installed { get; set; } = Path.Combine(AppContext.BaseDirectory, "bundles");
 
     /// <summary>A folder for downloaded bundles only. It is created when needed.</summary>
     public string Downloaded { get; set; } = Path.Combine(AppContext.BaseDirectory, "downloaded");
 
-    /// <summary>The folder around those of all friends' servers; null at home. The same bundle may have come from another address.</summary>
+    /// <summary>
+    /// The folder that holds the downloads from all friends' servers; null on the game's own server. Another server may have sent the same
+    /// bundle.
+    /// </summary>
     public string? DownloadedFromAll { get; set; }
 
-    /// <summary>Holds the checksum and size of each file that counts.</summary>
+    /// <summary>Holds the checksum and size of each bundle in use.</summary>
     public LocalStore Marks { get; set; } = new();
 }

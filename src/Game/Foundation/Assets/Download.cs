@@ -2,7 +2,7 @@ using System.Net;
 
 namespace GameLib.Foundation;
 
-/// <summary>One file on its way from a server into memory, beside the game.</summary>
+/// <summary>Downloads one file from a server into memory, in the background.</summary>
 internal sealed class Download : IDisposable
 {
     /// <summary>In bytes. A list or server that announces more is wrong.</summary>
@@ -21,10 +21,10 @@ internal sealed class Download : IDisposable
     private readonly Task<byte[]> reading;
     private long received, expected;
 
-    /// <summary>Something small, at an address as it stands.</summary>
+    /// <summary>Downloads a small file from a complete address.</summary>
     public Download(string address, long limit) => reading = Task.Run(() => Read(address, limit));
 
-    /// <param name="size">The bytes that it has. More aren't taken.</param>
+    /// <param name="size">The size of the file in bytes. A larger one is refused.</param>
     public Download(string folder, string file, ulong size)
     {
         var limit = (long)Math.Min(size, MaxSize);

@@ -36,7 +36,7 @@ public sealed class InstalledBundles
     /// <inheritdoc cref="FAssetBundleList"/>
     public long Version { get; }
 
-    /// <summary>Whether this game is too old for them.</summary>
+    /// <summary>Whether the installed bundles need a newer version of the game.</summary>
     public bool AreNewer { get; }
 
     /// <summary>The checksum of a bundle; 0 for one that the list lacks.</summary>

@@ -4,8 +4,8 @@ using System.Text.Json.Serialization.Metadata;
 namespace GameLib.Foundation;
 
 /// <summary>
-/// The one way to all that lies in bundles. Each is opened once, after those it needs, and stays as long as its priority
-/// says (see <see cref="BundlePriority"/>). The background loader shares the cache.
+/// Loads everything that lies in bundles. Each bundle is opened once, after those it needs, and stays as long as its priority says (see
+/// <see cref="BundlePriority"/>). The background loader shares the cache.
 /// </summary>
 public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoader>
 {
@@ -17,12 +17,12 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
     /// <summary>In seconds from the last use.</summary>
     private const float unloadTimer_ = 420;
 
-    /// <summary>Reads the tables of all subjects. <c>Wiring</c> sets it.</summary>
+    /// <summary>Reads the tables of all parts of the game. <c>Wiring</c> sets it.</summary>
     public static JsonSerializerContext? readers { get; set; }
 
     private readonly Dictionary<string, Tween> resUnloader_ = [];
 
-    /// <summary>Released bundles, and how they are opened again. They can be taken back for as long as something still uses them.</summary>
+    /// <summary>Released bundles, and how to open them again. One that is still in use somewhere can be taken back instead.</summary>
     private readonly Dictionary<string, (WeakReference<Bundle> Last, Func<Bundle>? Again)> released = [];
 
     /// <summary>The folder of downloads; empty until the first use.</summary>
@@ -68,12 +68,12 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         else loader.resUnloader_[_asset_tag] = loader.Object.After(unloadTimer_, () => loader.Release(_asset_tag));
     }
 
-    /// <param name="_is_loaded_unload">Whether what was taken from the bundle goes with it.</param>
+    /// <param name="_is_loaded_unload">Whether to release the assets that were loaded from the bundle, too.</param>
     public static void ForceUnloadAssetBundle(string _asset_tag, bool _is_loaded_unload)
     {
         var loader = instance;
         loader.CancelTimer(_asset_tag);
-        // A released bundle may still hold textures.
+        // A bundle that was released before may still hold textures, so it is taken back first.
         if (loader.IsCached(_asset_tag, BundlePriority.Timed) && loader.resContainer_.Remove(_asset_tag, out var entry) && _is_loaded_unload) entry.assetBundle?.ReleaseAssets();
     }
 
@@ -134,7 +134,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         return bundle;
     }
 
-    /// <summary>Damaged contents may show only when they are read.</summary>
+    /// <summary>Reads from a bundle. Damage may show only now; then the installed bundle takes its place.</summary>
     private static T? Read<T>(string tag, Bundle bundle, Func<Bundle, T?> read) where T : class
     {
         try
@@ -143,7 +143,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         }
         catch (BundleException e)
         {
-            // Without another, later requests get nothing, as from a bundle that can't be opened.
+            // If no installed bundle takes its place, later requests get nothing, as from a bundle that can't be opened.
             Replace(null);
             if (AssetBundleHelper.Refuse(tag, $"Bundle {tag}: {e.Message}") is not { } installed) return null;
             Replace(installed);

@@ -1,14 +1,14 @@
 namespace GameLib.Foundation;
 
 /// <summary>
-/// Opens bundles and reads what is in them beside the game, so that no frame waits for a file. Several who ask for the
-/// same bundle share one opening. It fills the same cache as <see cref="ResourcesLoader"/>.
+/// Opens bundles and reads what is in them in the background, so that no frame waits for a file. Callers that ask for the same bundle share
+/// one opening. It fills the same cache as <see cref="ResourcesLoader"/>.
 /// </summary>
 public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAsync>
 {
     private const string Source = "ReousrcesLoaderAsync.LoadAsyncAsset";
 
-    /// <summary>How many still wait for a bundle that is not there yet.</summary>
+    /// <summary>How many callers wait for each bundle that is not open yet.</summary>
     private readonly Dictionary<string, int> resLoadAsyncRefCount_ = [];
 
     /// <summary>False while a bundle is being opened, true once it is there.</summary>
@@ -26,7 +26,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         string _asset_tag, string _asset_name, bool _is_unload, int _priority, Action<T> _callback, Action? _failed = null) where T : class =>
         instance.Start(LoadAsyncAsset(_asset_tag, _asset_name, _is_unload, _priority, _callback, _failed));
 
-    /// <summary>The same as steps for a routine of the caller's own.</summary>
+    /// <summary>Loads an asset in the background, as steps of a routine that the caller runs.</summary>
     public static IEnumerator<Wait> LoadAsyncAsset<T>(
         string _asset_tag, string _asset_name, bool _is_unload, int _priority, Action<T> _callback, Action? _failed = null) where T : class
     {
@@ -43,7 +43,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         }
         while (instance.WasGivenUp(_asset_tag));
 
-        // A change of scene may have let go of it since.
+        // A change of scene may have released the bundle meanwhile. If possible, this takes it back.
         _ = ResourcesLoader.instance.IsCached(_asset_tag, _priority);
         if (!Cache.TryGetValue(_asset_tag, out var entry) || entry.assetBundle == null)
         {
@@ -62,7 +62,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
         _failed?.Invoke();
     }
 
-    /// <summary>Opens one bundle without what it needs. The callback runs unless the bundle can't be opened.</summary>
+    /// <summary>Opens one bundle without those it depends on. The callback runs unless the bundle can't be opened.</summary>
     public static IEnumerator<Wait> LoadAsyncAssetBundleFile(string _asset_tag, bool _is_unload, int _priority, Action? _callback = null)
     {
         var loader = instance;
@@ -80,7 +80,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     public static IEnumerator<Wait> LoadAsyncDependencies(string _asset_tag, bool _is_unload, int _priority)
     {
         if (ResourcesLoader.instance.assetPath_.Length == 0) ResourcesLoader.InitLoad();
-        // The list holds what is needed through others too.
+        // The list includes indirect dependencies.
         foreach (var needed in ResourcesLoader.instance.manifest_?.GetAllDependencies(_asset_tag) ?? [])
         {
             if (needed != _asset_tag)
@@ -96,7 +96,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
             resLoadAsyncRefCount_[_asset_tag] = Math.Max(0, resLoadAsyncRefCount_.GetValueOrDefault(_asset_tag)) + 1;
     }
 
-    /// <summary>Says that one who asked no longer wants the bundle. An asset already on its way may still arrive.</summary>
+    /// <summary>Called when a caller no longer wants a bundle. An asset that is already being read may still arrive.</summary>
     public void RemoveLoadAsyncRefCount(string _asset_tag)
     {
         if (Cache.ContainsKey(_asset_tag)) resLoadAsyncRefCount_.Remove(_asset_tag);
@@ -115,7 +115,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
 
     private bool IsOpening(string tag) => resLoadAsyncIsDone_.TryGetValue(tag, out var isDone) && !isDone;
 
-    /// <summary>Whether an opening was abandoned because nobody seemed to wait for it. Whoever still does starts it again.</summary>
+    /// <summary>Whether the opening of a bundle was abandoned because nobody seemed to wait for it. Callers that still do start it again.</summary>
     private bool WasGivenUp(string tag) => !Cache.ContainsKey(tag) && resLoadAsyncBundleCreateReq_.ContainsKey(tag);
 
     private IEnumerator<Wait> OpenFile(string tag, bool isUnload, int priority)

@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>Puts a text of the tables, in the player's language, on the label it sits on. An unknown key changes nothing.</summary>
 public sealed class AUILocalText : UiPart
 {
-    /// <summary>What it has put on the label.</summary>
+    /// <summary>The text that this component has last put on the label.</summary>
     private string? said;
 
     public enum ELANG_TYPE
@@ -37,7 +37,7 @@ public sealed class AUILocalText : UiPart
     private void Refresh()
     {
         if (langTag.Length == 0 || Object.Get<Label>() is not { } label || World.Find<CommonModulesInstance>() is not { } root) return;
-        // Somebody else has given the label its text since.
+        // Other code has changed the label's text since, so it stays.
         if (said != null && label.Text != said) return;
         // In the launcher the tables may be about to be replaced, so a label must not load them.
         if (root.sceneType == ESCENE_TYPE.LAUNCHER && World.Find<LanguageDataTable>() == null) return;

@@ -93,7 +93,7 @@ public static class EnumHelper
     public static bool TryGetPresentLanguage(int _code, int _value, out string _name) =>
         TryGetPresentLanguage((EPresentType)_code, _value, out _name);
 
-    /// <summary>The name of a kind; false for those whose every item has its own, or that have none.</summary>
+    /// <summary>The name of a kind of reward; false for kinds without a name, and for those whose items have names of their own.</summary>
     public static bool TryGetPresentLanguage(EPresentType _type, out string _name)
     {
         _name = names.TryGetValue(_type, out var key) ? LanguageDataTable.GetSystemLanguage(key) : "";
@@ -134,7 +134,10 @@ public static class EnumHelper
 
     public static string GetPresentNameAndCount(int _code, int _value) => GetPresentNameAndCount((EPresentType)_code, _value);
 
-    /// <summary>A name and how many, money and points without the word that counts things. Items and vouchers come singly and go without the number.</summary>
+    /// <summary>
+    /// The name of a reward and its amount, counted in pieces except for den, points and VIP time. Items and some vouchers come singly, so
+    /// they have no number.
+    /// </summary>
     public static string GetPresentNameAndCount(EPresentType _type, int _value)
     {
         if (!TryGetPresentLanguage(_type, _value, out var name) || _type is EPresentType.NICK_NAME_CHANGE or EPresentType.SKIN_COLOR_CHANGE) return name;
@@ -153,7 +156,7 @@ public static class EnumHelper
 
     private static string ItemName(int id) => LanguageDataTable.GetObjectLanguage(id.ToString(CultureInfo.InvariantCulture));
 
-    /// <summary>VIP comes in seconds and is told in days.</summary>
+    /// <summary>The amount as the player reads it: VIP time is given in seconds and shown in days.</summary>
     private static string Count(EPresentType type, int value) => type == EPresentType.VIP_FREE_PATH
         ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_DAYS_TIME").With(value / GameConfiguration.DAY_FOR_SEC)
         : "{0}".With(value);

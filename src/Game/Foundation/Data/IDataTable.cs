@@ -1,6 +1,6 @@
 namespace GameLib.Foundation;
 
-/// <summary>Knows where a table comes from.</summary>
+/// <summary>A table that knows where to load itself from.</summary>
 public interface IDataTable<TTable>
 {
     static abstract TTable? Load();

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
-/// <summary>Finds the small pictures that many screens share. What has none gives null.</summary>
+/// <summary>Finds the small pictures that many screens share. Returns null where there is none.</summary>
 public sealed class UIIconHelper
 {
     private const string Bundle = "img_icon";
@@ -84,13 +84,13 @@ public sealed class UIIconHelper
 
     public Picture? GetMissionBlockIcon(EMatchType _block_match_type) => GetMissionBlockIcon(PuzzleUtil.GetArrayIndexByMatchType(_block_match_type) + 1);
 
-    /// <summary>By the number of a colour.</summary>
+    /// <summary>The icon for a mission about blocks of one colour, by the colour's number.</summary>
     public Picture? GetMissionBlockIcon(int _block_type) => Numbered("mission_block_{0}", _block_type, PuzzleUtil.GetTotalMatchTypeCount());
 
     public Picture? GetMissionSpecialIcon(EBlockRemovalGroup _group_type) =>
         Numbered("mission_special_{0:00}", (int)_group_type, (int)EBlockRemovalGroup.UnlitStage);
 
-    /// <summary>The mission of the loaded level, unless it is about colours.</summary>
+    /// <summary>The icon for the mission of the loaded level; null for missions about a colour, and for battles.</summary>
     public Picture? GetPuzzleMissionCardIcon()
     {
         var level = MyPuzzleLevel.instance;
@@ -106,7 +106,7 @@ public sealed class UIIconHelper
 
     public Picture? GetPerfomanceSkillBases(int _skill_idx) => GetIcon($"skill_base_{(int)ConvertSkillIdxToSkillType(_skill_idx) + 1}");
 
-    /// <summary>Skills are numbered in hundreds, one for each slot.</summary>
+    /// <summary>The slot of a skill. Each slot has a hundred numbers of its own.</summary>
     public EPerfomanceSkillSlot ConvertSkillIdxToSkillType(int _skill_idx) => _skill_idx switch
     {
         > 500 => EPerfomanceSkillSlot.Skill_5,

@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib.Foundation;
 
 /// <summary>
-/// Covers the screen while something is being prepared: a dancer, a picture and a tip, in random choice. It comes in,
-/// dances on for as long as it takes, and leaves. It goes by real time, so that it moves whatever the game's clock does.
+/// Covers the screen while something is being prepared, with a dancer, a picture and a tip chosen at random. It comes in, stays for as long
+/// as it takes, and leaves. It goes by real time, so that it moves whatever the game's clock does.
 /// </summary>
 public abstract class LoadingScreen : UiPart, IUpdated
 {
@@ -27,7 +27,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
         new(0.9333333f, 0.4235294f, 0.2078431f, 1),
     ];
 
-    /// <summary>Whether what lies behind it can be seen, or begins to be.</summary>
+    /// <summary>Whether the screen has gone or is leaving, so that the scene behind it can be seen.</summary>
     public bool IsLeaving => !Object.IsVisible || time > HoldSeconds;
 
     private Action? work;
@@ -35,7 +35,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
 
     protected LoadingView View { get; private set; } = null!;
 
-    /// <summary>Whether the screen may leave as soon as it has been seen.</summary>
+    /// <summary>Whether the work is done. The screen then leaves as soon as it has been seen.</summary>
     protected bool IsComplete { get; set; }
 
     public void Load(Action? pCallback)
@@ -49,7 +49,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
         Began();
     }
 
-    /// <summary>Takes the screen away at once, with all that it was to do.</summary>
+    /// <summary>Takes the screen away at once. Work that it was still to start is dropped.</summary>
     public void ForceExit()
     {
         work = null;
@@ -78,7 +78,7 @@ public abstract class LoadingScreen : UiPart, IUpdated
 
     protected virtual void Began() { }
 
-    /// <summary>Runs each frame with the times before and after.</summary>
+    /// <summary>Called each frame with the animation's time before and after it, in seconds.</summary>
     protected virtual void Moved(float from, float to) { }
 
     protected virtual void End() => Object.IsShown = false;

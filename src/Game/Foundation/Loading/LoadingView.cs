@@ -13,7 +13,7 @@ public sealed class LoadingView : UiPart
 
     private static readonly TextStyle heading = new(34) { Outline = 2, OutlineColour = new Vector4(0, 0, 0, 0.35f) };
 
-    /// <summary>The dark that a spotlight of the colour lights up, and its share beside the light.</summary>
+    /// <summary>The dark that the screen's colour is mixed with, outside the spotlight.</summary>
     private static readonly Vector4 night = Colour.Parse("#1E0F4E");
 
     private const float Darkness = 0.84f;
@@ -73,7 +73,7 @@ public sealed class LoadingView : UiPart
         txtTipExplain.Text = data.explain ?? "";
     }
 
-    /// <summary>Places everything for a moment of the showing.</summary>
+    /// <summary>Moves all parts to where they are at a moment of the animation.</summary>
     public void Pose(float time, float length)
     {
         var arrival = Ease.OutCubic.At(Math.Clamp(time / SweepSeconds, 0, 1));
@@ -122,6 +122,6 @@ public sealed class LoadingView : UiPart
         txtLoadingProgress = sheet.AddLabel("", heading with { Size = 52 }, Anchor.Right).At(Anchor.BottomRight, -50, 12).Size(140, 56);
     }
 
-    /// <summary>A part that springs into place some time after the sheet began to move.</summary>
+    /// <summary>How far a part that starts later than the sheet has sprung into place: from 0 to 1, with an overshoot.</summary>
     private static float Late(float time, float delay) => Ease.OutBack.At(Math.Clamp((time - delay) / SweepSeconds, 0, 1));
 }

@@ -7,7 +7,7 @@ public sealed class OpeningSign : Component
 
     private const float LiftSeconds = 0.3f;
 
-    /// <summary>Above the middle, at the same height as the launcher's logo, so that the change between them isn't seen.</summary>
+    /// <summary>How far above the middle the logo is: the same as in the launcher, so that the change between them isn't seen.</summary>
     public const float Height = 96;
 
     public static OpeningSign Show()
@@ -18,7 +18,7 @@ public sealed class OpeningSign : Component
         return cover.Add<OpeningSign>();
     }
 
-    /// <summary>Fades out. From now on nothing counts as loading.</summary>
+    /// <summary>Fades the logo out. From now on the game no longer counts as loading.</summary>
     public void Lift()
     {
         World.Unregister(this);

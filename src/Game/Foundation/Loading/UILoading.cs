@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>Covers the change from one scene to the next, and counts to a hundred meanwhile.</summary>
 public sealed class UILoading : LoadingScreen
 {
-    /// <summary>From the start.</summary>
+    /// <summary>How long after the start the tip appears.</summary>
     private const float TipSeconds = 0.2f;
 
     private const float CountTime = 0.7f;

@@ -2,7 +2,7 @@ using System.Net;
 
 namespace GameLib.Foundation;
 
-/// <summary>The system's proxy, which is passed by on the way to this machine itself: from outside, the game's own server can't be reached.</summary>
+/// <summary>The system's proxy, but not for requests to this machine itself: from outside, the game's own server can't be reached.</summary>
 public sealed class OutsideProxy(IWebProxy? system = null) : IWebProxy
 {
     public static OutsideProxy Shared { get; } = new();
@@ -19,6 +19,6 @@ public sealed class OutsideProxy(IWebProxy? system = null) : IWebProxy
 
     public bool IsBypassed(Uri host) => host.IsLoopback || System.IsBypassed(host);
 
-    /// <summary>Whether requests to an address take the way over a proxy.</summary>
+    /// <summary>Whether requests to an address go through a proxy.</summary>
     public bool IsOnTheWayTo(string address) => Uri.TryCreate(address, UriKind.Absolute, out var place) && GetProxy(place) != null;
 }

@@ -5,7 +5,7 @@ public sealed class MusicBeat
 {
     private const int SilentPace = 110, BeatsPerBar = 4, Octave = 12;
 
-    /// <summary>Later than this a sound would no longer seem to answer the hand.</summary>
+    /// <summary>How long a sound may be delayed to fall on the beat. After a longer wait it would no longer seem to answer the player's input.</summary>
     private const double LongestWaitSeconds = 0.06;
 
     private string track = "";
@@ -35,7 +35,10 @@ public sealed class MusicBeat
         }
     }
 
-    /// <summary>What light follows: 1 on the beat, and falling to 0 until the next. Of very fast music it leaves out beats.</summary>
+    /// <summary>
+    /// The brightness of lights that follow the beat: 1 on the beat, then falling to 0 until the next. It skips beats of very fast music,
+    /// to spare the eyes.
+    /// </summary>
     public float Hit
     {
         get
@@ -46,7 +49,7 @@ public sealed class MusicBeat
         }
     }
 
-    /// <summary>How a sound of this moment is played in the key of the music, and on its next sixteenth if nobody has to wait for that.</summary>
+    /// <summary>How a sound that starts now fits the music: in its key, and on the next sixteenth unless that would delay it too long.</summary>
     public SoundFit Fit
     {
         get

@@ -14,14 +14,17 @@ public sealed partial class SoundManager
     private bool isMusicOn = true, isMusicPaused, isWatching;
     private int loads;
 
-    /// <summary>The menu's piece and its place, from when other music began.</summary>
+    /// <summary>The track that the menu played when other music began, and the position it had reached.</summary>
     private (SoundClip? Clip, double Place) left;
 
     /// <summary>Where the songs of plays were cut off, in seconds, by name.</summary>
     private readonly Dictionary<string, double> cuts = [];
 
-    /// <summary>Whether the music sinks for a change of scene, and whether that of the next scene has begun to rise meanwhile.</summary>
-    private bool isSinking, isEarly;
+    /// <summary>Whether the music is fading out, or has faded out, for a change of scene.</summary>
+    private bool isSinking;
+
+    /// <summary>Whether the next scene's music has begun before the loading screen has gone.</summary>
+    private bool isEarly;
 
     public static bool isEnableBGM => instance.isMusicOn;
 
@@ -41,7 +44,7 @@ public sealed partial class SoundManager
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>For music that a film brings along: as loud as the player wants any.</summary>
+    /// <summary>The volume for music that is part of a film: as loud as the player wants any music.</summary>
     public static float FilmVolume => isEnableBGM ? StoredVolume : 0;
 
     private static float StoredVolume => Store.GetFloat(BgmVolumeKey, 1);
@@ -71,7 +74,7 @@ public sealed partial class SoundManager
     {
         var player = instance;
         if (!player.isMusicOn) return;
-        // The way to the launcher asks for its song, and so does the launcher.
+        // The launcher's song is asked for twice: on the way there, and by the launcher itself.
         if (_bgm == ESOUND_BGM.Lancher && player.currBgmType == _bgm && player.bgmPlayer.IsPlaying && !player.isSinking) return;
         player.NoteCut();
         if (player.currBgmType == ESOUND_BGM.Main) player.left = (player.bgmPlayer.Clip, player.bgmPlayer.Position);
@@ -99,7 +102,10 @@ public sealed partial class SoundManager
         else SwitchOnBGM();
     }
 
-    /// <summary>Ends the silence that a player has chosen in a play, there or in the menu, which has no switch for it.</summary>
+    /// <summary>
+    /// Switches the music back on after the player has switched it off in a play. The menu has no switch of its own, so choosing a song or
+    /// a volume there calls this, too.
+    /// </summary>
     public static void SwitchOnBGM()
     {
         if (isEnableBGM) return;
@@ -128,14 +134,14 @@ public sealed partial class SoundManager
         else if (player.isMusicOn) player.bgmPlayer.Resume();
     }
 
-    /// <summary>For whoever chooses it: it ends a fade, which leads to the stored one.</summary>
+    /// <summary>Called while the player chooses the volume. It ends a running fade, which would lead back to the stored volume.</summary>
     public static void SetBgmVolume(float _volume)
     {
         instance.fade.Cancel();
         instance.bgmPlayer.Volume = _volume;
     }
 
-    /// <summary>Fades the music out, or in; from silence it can only fade in.</summary>
+    /// <summary>Fades the music out with true, or in with false. From silence it can only fade in.</summary>
     public static void VolumeFade(bool _is_in)
     {
         var player = instance;
@@ -154,7 +160,7 @@ public sealed partial class SoundManager
         SetSfxVolume(Store.GetFloat(SfxVolumeKey, 1));
     }
 
-    /// <summary>Plays what is set, and fetches the next track of a playlist meanwhile.</summary>
+    /// <summary>Plays the current track, and meanwhile fetches the next one of a playlist.</summary>
     public void PlayBGM()
     {
         bgmPlayer.PlayFrom(TakeCut());
@@ -162,13 +168,13 @@ public sealed partial class SoundManager
         if (isWatching && IsPlaylist(currBgmType)) Fetch(currBgmType, currBgmFileName.ToLowerInvariant(), null);
     }
 
-    /// <summary>Forgets a kind's track and all that came with it.</summary>
+    /// <summary>Forgets the track of a kind, and releases its bundle with everything in it.</summary>
     public void ForceUnloadBGM(ESOUND_BGM _bgm)
     {
         if (bgm.Remove(_bgm, out var clip)) ResourcesLoader.ForceUnloadAssetBundle(clip.Name.ToLowerInvariant(), true);
     }
 
-    /// <summary>Fetches a track beside the game, and releases the bundle of another when it is there.</summary>
+    /// <summary>Fetches a track in the background, and releases the bundle of another when it is there.</summary>
     /// <param name="_failed">Runs in place of the callback when there is no such track.</param>
     public void LoadAsyncBgm(string _unload_clip_name, string _clip_name, Action<SoundClip> _callback, Action? _failed = null)
     {

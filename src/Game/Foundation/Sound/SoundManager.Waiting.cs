@@ -7,10 +7,10 @@ public sealed partial class SoundManager
 
     private SoundPlayer waitingPlayer = null!;
 
-    /// <summary>Where the next wait goes on.</summary>
+    /// <summary>The position from which the waiting music goes on the next time, in seconds.</summary>
     private double waitingPlace;
 
-    /// <summary>Who plays what the player hears now.</summary>
+    /// <summary>The source of the music that can be heard now.</summary>
     internal SoundPlayer Heard => waitingPlayer.IsPlaying ? waitingPlayer : bgmPlayer;
 
     private void FillSilence()

@@ -3,8 +3,8 @@ using GameLib.Puzzle;
 namespace GameLib.Foundation;
 
 /// <summary>
-/// The one player of sound. Effects overlap, but each sounds once within a few frames, and not too many at once. Every
-/// switch is on at the start of a run; only the volumes are remembered.
+/// The one player of sound. Effects overlap, but the same one doesn't start twice within a few frames, and not too many sound at once.
+/// Every switch is on at the start of a run; only the volumes are remembered.
 /// </summary>
 public sealed partial class SoundManager : PersistentComponent<SoundManager>, IUpdated
 {
@@ -14,7 +14,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     /// <summary>Keys in the local store.</summary>
     public const string BgmVolumeKey = "app_sound_bgm_volume", SfxVolumeKey = "app_sound_sfx_volume";
 
-    /// <summary>In frames.</summary>
+    /// <summary>For how many frames a started effect can't start again, and counts towards the limit.</summary>
     private const int Window = 5;
 
     private static readonly string[] names = Enum.GetNames<ESOUND_EFFECT>();
@@ -33,7 +33,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
 
     private SoundMixer Mixer => World.Single<SoundMixer>();
 
-    /// <summary>Fetches all effects beside the game. Until they are there it is silent.</summary>
+    /// <summary>Fetches all effects in the background. Until they are there, none can be heard.</summary>
     public static void LoadEffects() => instance.Start(instance.ReadEffects());
 
     /// <param name="_sound_id">The sound.</param>

@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>The music of each place, and the number of effects that may sound at once.</summary>
 public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<SoundSupporter>
 {
-    /// <summary>The most effects within one window of frames.</summary>
+    /// <summary>How many effects may start within a few frames.</summary>
     public int sfxPlayCount;
 
     /// <summary>Effects that play even when too many sound already.</summary>
@@ -15,7 +15,10 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
     /// <summary>Effects that play in the key of the music and on its beat.</summary>
     public List<string> tunedSounds = [];
 
-    /// <summary>By how many half-tones they fit a track; then pairs of a bar and what is added from there on.</summary>
+    /// <summary>
+    /// For each track, the shift in half-tones that brings effects into its key. Where the key changes, pairs follow: a bar, and what is
+    /// added to the shift from there on.
+    /// </summary>
     public Dictionary<string, int[]> keys = [];
 
     public string createBgmName = "";
@@ -41,7 +44,7 @@ public sealed class SoundSupporter : DataTable<SoundSupporter>, IDataTable<Sound
 
     public static string GetStarSquareWorldBossBgm() => instance.starSquareWorldBossBgmName;
 
-    /// <summary>Another one than plays now, if there is any: who asks for the next song doesn't want to hear this one again.</summary>
+    /// <summary>A random name, if possible not that of the track that plays now: whoever asks for the next song doesn't want to hear this one again.</summary>
     private static string Any(List<string> names)
     {
         var playing = SoundManager.instance.currBgmFileName;

@@ -43,7 +43,7 @@ public sealed class AGradeMark_UI : UiPart
     {
         this.Size(Size, Size);
         gradeFires = [.. fireColours.Select(colour => this.AddImage("glow").Size(150, 150).Untouchable().Tint(Colour.Parse(colour)))];
-        // The badge's own shape is its shadow.
+        // The shadow is the badge's own picture, tinted dark.
         img_grade_name = this.AddImage(null, "Shadow").Untouchable().At(0, -4).Size(Size, Size).Tint(Colour.Parse("#12063080"));
         img_grade_mark_main = this.AddImage(null, "Badge").Untouchable().Size(Size, Size);
         img_grade_mark_light = this.AddImage("sparkle").At(26, 26).Size(34, 34).Untouchable();

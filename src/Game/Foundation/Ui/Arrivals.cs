@@ -1,11 +1,11 @@
 namespace GameLib.Foundation;
 
-/// <summary>Knows which sceneries and avatars are still being loaded, so that no curtain rises before an empty stage.</summary>
+/// <summary>Knows which sceneries and avatars are still being loaded, so that no scene is uncovered before it is complete.</summary>
 public sealed class Arrivals
 {
     private readonly HashSet<Component> awaited = [];
 
-    /// <summary>Whether nothing is missing that would be seen.</summary>
+    /// <summary>Whether everything that would be seen is loaded.</summary>
     public bool AreOver
     {
         get

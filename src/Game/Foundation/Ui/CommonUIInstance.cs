@@ -5,22 +5,22 @@ namespace GameLib.Foundation;
 /// <summary>The interface that every scene shares, above the scene's own: windows, notices, and what covers the screen.</summary>
 public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
 {
-    /// <summary>Canvases of scenes stay below.</summary>
+    /// <summary>The drawing order of the shared interface. Canvases of scenes must stay below.</summary>
     public const int CanvasOrder = 100;
 
     private const float FadeSeconds = 0.15f;
 
-    /// <summary>Whatever is missing then comes into sight before the player's eyes.</summary>
+    /// <summary>The longest wait for pictures before the screen is uncovered. Whatever is missing then appears before the player's eyes.</summary>
     private const float PicturesTimeoutSeconds = 4;
 
-    /// <summary>What each section of the menu has in its own colour.</summary>
+    /// <summary>The pictures that each section of the menu shows in its own colour.</summary>
     private static readonly HashSet<string> coloured = ["panel_window", "panel_popup", "panel_card", "panel_card_selected", "panel_well", "tab_off", "choice_off"];
 
     private readonly Dictionary<UiLayer, UiPart> windows = [];
     private readonly Dictionary<SceneObject, UiLayer> layers = [];
     private Image imgFade = null!;
 
-    /// <summary>The direction of the last fade. An earlier one may still be ending.</summary>
+    /// <summary>Whether the last fade covers the screen, rather than uncovering it. An earlier fade may still be ending.</summary>
     private bool isFadeCovering;
 
     private UiBox fadeLoading = null!;
@@ -101,7 +101,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public void SetFadeInOut(bool _is_in_or_out, Action? _callback = null, float _seconds = FadeSeconds)
     {
         float target = _is_in_or_out ? 1 : 0;
-        // A cover that was ordered in this same frame doesn't show yet.
+        // The tint alone doesn't tell: a fade that began in this same frame hasn't changed it yet.
         if (imgFade.Tint.W == target && isFadeCovering == _is_in_or_out)
         {
             _callback?.Invoke();
@@ -118,12 +118,15 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         {
             fadeLoading.Shown(isFadeCovering);
             if (!isFadeCovering && imgFade.Tint.W == 0) imgFade.Hidden();
-            // This may begin the next fade.
+            // The callback may begin the next fade, so it comes last.
             _callback?.Invoke();
         });
     }
 
-    /// <summary>Covers the screen for a place, which goes on beneath. Once the player has left it, nobody would take the cover away.</summary>
+    /// <summary>
+    /// Covers the screen and runs the action, which belongs to a place. Does nothing if the player has left that place, since nobody would
+    /// take the cover away.
+    /// </summary>
     public void Cover(Stay place, Action then)
     {
         if (!place.IsOver) SetFadeInOut(true, place.Then(then));
@@ -153,7 +156,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
     public void ForceUIExitAll()
     {
         foreach (var window in windows.Values.ToArray()) (window as SharedWindow)?.ForceExit();
-        // What it asks about may be gone: a duel can begin meanwhile.
+        // The question whether to leave may no longer apply: a duel can begin meanwhile.
         World.Find<EscapeManager>()?.Window.Hidden();
         QuietDown();
     }
@@ -202,7 +205,7 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         instanceCanvas = Object.Add(new Canvas { Order = CanvasOrder });
         imgFade = Place(instanceCanvas.AddFill(Colour.Black with { W = 0 }).Fill(), UiLayer.imgFade);
         fadeLoading = AddSpinner(UiLayer.fadeLoading);
-        // A request has been under way for long when it is shown.
+        // No further delay: it is shown only when a request has already taken long.
         serverLoading = AddSpinner(UiLayer.serverLoading, delay: 0);
         touchBlocking = Place(instanceCanvas.AddTouchArea().Fill(), UiLayer.touchBlocking).Box;
         letterboxing = Letterboxing.Create();

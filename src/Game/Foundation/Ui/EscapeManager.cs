@@ -9,7 +9,7 @@ namespace GameLib.Foundation;
 /// </summary>
 public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 {
-    /// <summary>In frames after a press that was taken.</summary>
+    /// <summary>For how many frames the back key is ignored after a press.</summary>
     private const int RestAfterPress = 5;
 
     /// <summary>Whether something runs that neither the back key nor an invitation may interrupt. <c>Wiring</c> sets it.</summary>
@@ -28,21 +28,21 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
 
     public EscapeWindow Window => escape;
 
-    /// <summary>How much covers the screen and waits for the back key: windows, an open list of choices, and the question whether to leave.</summary>
+    /// <summary>How many things cover the screen and wait for the back key: windows, an open list of choices, and the question whether to leave.</summary>
     public int Depth => escapeAction_.Count(static entry => !entry.isBeside) + (World.Find<Dropdown>() == null ? 0 : 1) + (escape.Object.IsShown ? 1 : 0);
 
-    /// <summary>A window that is there already keeps its place and its action.</summary>
-    /// <param name="_id">The number of its object.</param>
+    /// <summary>Registers a window for the back key. One that is registered already keeps its place and its action.</summary>
+    /// <param name="_id">The id of the window's object.</param>
     /// <param name="_action">What the key does there.</param>
-    /// <param name="_layer">Given for what lies over all screens: one that opens below it later isn't left first.</param>
-    /// <param name="_is_beside">Whether it lies beside the rest and may stay open, so that nothing has to wait for it.</param>
+    /// <param name="_layer">Given for windows above all screens: the key reaches them before any window on a lower layer, even one that opens later.</param>
+    /// <param name="_is_beside">Whether the window lies beside the rest and may stay open, so that nothing has to wait for it.</param>
     public static void PushEscape(int _id, Action? _action, UiLayer _layer = default, bool _is_beside = false)
     {
         var stack = instance.escapeAction_;
         if (!stack.Exists(entry => entry.id == _id)) stack.Insert(stack.FindLastIndex(entry => entry.layer <= _layer) + 1, new SEscapeStack(_id, _action, _layer, _is_beside));
     }
 
-    /// <summary>For a window that may stay open after a press: it answers the next one, too, until it removes its entry.</summary>
+    /// <summary>Registers a window that may stay open after a press of the back key. It answers every press until it removes its entry.</summary>
     public static void HoldEscape(int _id, Action _action) => PushEscape(_id, () =>
     {
         HoldEscape(_id, _action);
@@ -64,7 +64,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
     {
         var frame = World.Clock.Frame;
         if (!World.Input.WasPressed(Key.Escape) || frame <= restUntil || isHeld() || World.Single<ClosingWindows>().IsAny) return;
-        // A change of scene or screen can't be interrupted. Only a message is answered above what covers the old one.
+        // A change of scene or screen can't be interrupted. While the old screen is being covered, the key only answers the message box.
         var ui = CommonUIInstance.instance;
         if (ui.isSceneLoading || ui.IsLeavingScreen && !ui.popup.Object.IsShown) return;
         restUntil = frame + RestAfterPress;
@@ -95,10 +95,10 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         else AskToQuit();
     }
 
-    /// <summary>Shows under the question of leaving what comes with a day of attendance.</summary>
+    /// <summary>Shows the rewards of an attendance day below the question whether to quit.</summary>
     public void SetReward(int _day, SObtain[] _obtains)
     {
-        // The player may be somewhere else by now.
+        // The player may be asked something else by now.
         if (confirm == Quit) escape.ShowRewards(_day, _obtains);
     }
 
@@ -135,11 +135,11 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         Ask(isLauncher
             ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_GAME_QUIT_QUESTION")
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_QUIT_QUETION"), Quit);
-        // The player's records may be on their way there, and would undo what is earned meanwhile.
+        // Not in the launcher: the player's records may still be loading there, and would undo what is earned meanwhile.
         if (!isLauncher) asked?.Invoke();
     }
 
-    /// <summary>Whoever is somewhere else meanwhile isn't asked any more.</summary>
+    /// <summary>Asks a question, which disappears when the player leaves the present place.</summary>
     private void Ask(string question, Action action)
     {
         Ways.instance.Here.WhenLeft(() => escape.Hidden());

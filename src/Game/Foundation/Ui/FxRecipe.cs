@@ -10,6 +10,6 @@ public sealed record FxRecipe
     /// <summary>The figure's size in cells, its picture and its colour.</summary>
     public ParticleRecipe? FigureLook { get; init; }
 
-    /// <summary>Whether the effect stays with its user, who may play it any number of times.</summary>
+    /// <summary>Whether the code that shows the effect keeps it, and may play it any number of times.</summary>
     public bool IsKept { get; init; }
 }

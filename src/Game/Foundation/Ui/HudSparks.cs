@@ -3,7 +3,7 @@ namespace GameLib.Foundation;
 /// <summary>The sparks of the counters, in units of the interface.</summary>
 public static class HudSparks
 {
-    /// <summary>Something has arrived.</summary>
+    /// <summary>Sparks for something that has arrived.</summary>
     public static readonly ParticleRecipe Collect = new()
     {
         Texture = "spark",
@@ -19,10 +19,10 @@ public static class HudSparks
         IsAdditive = true,
     };
 
-    /// <summary>Something is complete, or has grown.</summary>
+    /// <summary>Sparks for something that is complete, or has grown.</summary>
     public static readonly ParticleRecipe Burst = Collect with { Texture = "star", Count = 22, Life = 0.9f, Speed = 420, Gravity = 240, IsAdditive = false };
 
-    /// <summary>Something is under way: a few small ones that rise.</summary>
+    /// <summary>A few small sparks that rise while something is under way.</summary>
     public static readonly ParticleRecipe Glimmer = Collect with
     {
         Kind = ParticleKind.Loop,

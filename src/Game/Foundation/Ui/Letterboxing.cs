@@ -13,7 +13,7 @@ public sealed class Letterboxing : UiPart
 
     private const float AudienceHeight = 130;
 
-    /// <summary>The bars have a camera of their own above all others, the shared interface's too: whatever stands at an edge would lie under them.</summary>
+    /// <summary>The depth of the bars' own camera. It draws above all others, even the shared interface, so whatever reaches into a bar is hidden.</summary>
     private const float Depth = 200;
 
     private const uint Layer = 1 << 10;
@@ -24,7 +24,6 @@ public sealed class Letterboxing : UiPart
 
     private Image left = null!, right = null!, top = null!, bottom = null!, audience = null!;
 
-    /// <summary>Labels shown inside the bars.</summary>
     private Label onAir = null!;
 
     private Image drawingScale = null!;
@@ -87,7 +86,7 @@ public sealed class Letterboxing : UiPart
         var height = isHigherRatio ? (Display.Size.Y - FIXED_SCREEN_RATIO * Display.Size.X) / 2 * pixel : 0;
         top.Along(Edge.Top, height).Shown(isHigherRatio);
         bottom.Along(Edge.Bottom, height).Shown(isHigherRatio);
-        // It stands below the edge of a low bar, as its heads would hide the game.
+        // In a low bar the audience is partly below the window's edge, as its heads would hide the game.
         audience.Along(Edge.Bottom, AudienceHeight, new Margins(0, 0, 0, MathF.Min(0, height - AudienceHeight)));
         onAir.Height(MathF.Min(60, height)).MinSize = 1;
         drawingScale.Height(MathF.Min(84, height));

@@ -3,14 +3,20 @@ namespace GameLib.Foundation;
 /// <summary>A strip with a sign and a text that springs in, stays long enough to be read, and floats away.</summary>
 /// <param name="panel">The picture behind the text.</param>
 /// <param name="sign">The picture before the text.</param>
-/// <param name="place">The edge or the middle from which it keeps its distance.</param>
-/// <param name="restHeight">How far above that it stays.</param>
+/// <param name="place">The edge of the screen, or its middle, from which the strip's height is measured.</param>
+/// <param name="restHeight">How far above that edge or middle the strip stays.</param>
 public sealed class NoticeLook(string panel, string sign, Anchor place, float restHeight) : UiPart, IUpdated
 {
     private const float SpringSeconds = 0.2f, LeaveSeconds = 0.25f;
 
-    /// <summary>Adults read some seven syllables a second, once they have looked there.</summary>
-    private const float LeastSeconds = 2, LookSeconds = 0.75f, SyllableSeconds = 1 / 7f;
+    /// <summary>How long a notice stays at least, however short its text is.</summary>
+    private const float LeastSeconds = 2;
+
+    /// <summary>How long a player takes to look at a notice, before reading it.</summary>
+    private const float LookSeconds = 0.75f;
+
+    /// <summary>How long a player takes to read a syllable: adults read some seven a second.</summary>
+    private const float SyllableSeconds = 1 / 7f;
 
     private const float LongestLine = 760, Side = 96, Height = 62, Above = 22, Rise = 40;
 
@@ -46,7 +52,7 @@ public sealed class NoticeLook(string panel, string sign, Anchor place, float re
     public void Update()
     {
         var now = World.Clock.RealTime;
-        // Whoever goes on by then has read it, and may need to see what lies below. An earlier press may belong to a double click.
+        // A player who clicks this late has read the notice, and may need to see what lies below. An earlier click may belong to a double click.
         if (World.Input.PointerPressed && now > start + LeastSeconds) end = Math.Min(end, now + LeaveSeconds);
         Pose((float)(now - start), (float)(end - now));
         if (now < end) return;

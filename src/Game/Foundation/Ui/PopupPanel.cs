@@ -6,8 +6,11 @@ namespace GameLib.Foundation;
 /// <summary>The contents of the message box: one of four contents, and the buttons that go with it.</summary>
 public sealed class PopupPanel : UiPart
 {
-    /// <summary>Above and below a long text.</summary>
-    private const float WellMargin = 12, TitleHeight = 48;
+    /// <summary>The space above and below a long text.</summary>
+    private const float WellMargin = 12;
+
+    /// <summary>The room for the title above a long text.</summary>
+    private const float TitleHeight = 48;
 
     /// <summary>In real seconds: for so long a purchase can't be agreed to by a mouse that already lay there.</summary>
     private const float PurchaseSurprise = 1.5f;
@@ -64,8 +67,8 @@ public sealed class PopupPanel : UiPart
         tokenObtainPanel.Shown(state == EMasterTokenState.Exist);
     }
 
-    /// <param name="text">As long as it likes.</param>
-    /// <param name="title">Stands above it; empty for none.</param>
+    /// <param name="text">The text, of any length; it can be scrolled.</param>
+    /// <param name="title">The title above the text; empty for none.</param>
     public void ShowLongText(string text, string title)
     {
         const float most = 400, least = 130;
@@ -90,7 +93,7 @@ public sealed class PopupPanel : UiPart
     public void ShowOneButton() => ShowButtons(btnSingleOk);
 
     /// <param name="no">What the left button says: a text, or its key.</param>
-    /// <param name="yes">The same for the right one.</param>
+    /// <param name="yes">What the right button says: a text, or its key.</param>
     /// <param name="den">The price of a yes; null when it costs nothing.</param>
     public void ShowTwoButtons(string no = "UI_CANCEL", string yes = "UI_CONFIRM", string? den = null)
     {
@@ -156,7 +159,7 @@ public sealed class PopupPanel : UiPart
         scroll.AddScrollBar();
     }
 
-    /// <summary>Shows one content, and gives it its height unless it is the message.</summary>
+    /// <summary>Shows one of the contents and hides the others. All but the message need a height.</summary>
     private void Show(UiBox content, float height = 0)
     {
         foreach (var each in (ReadOnlySpan<UiBox>)[Frame.Text.Box, masterTokenPopup, inAppPopup, scrollPopup]) each.Shown(each == content);

@@ -1,8 +1,8 @@
 namespace GameLib.Foundation;
 
 /// <summary>
-/// A window that every screen can open, and that can be closed at once in any state. It answers while the screen below rests, too, as in a
-/// play that is being prepared.
+/// A window that every screen can open, and that can be closed at once in any state. It takes input even while the screen below takes none,
+/// as in a play that is being prepared.
 /// </summary>
 public abstract class SharedWindow : UiPart, IAnswersAlways
 {

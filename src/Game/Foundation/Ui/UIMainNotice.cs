@@ -6,7 +6,7 @@ public sealed class UIMainNotice : SharedWindow
     private NoticeLook confirmNotice = null!, hintNotice = null!;
     private Action? endCallback_;
 
-    /// <summary>The place that it speaks of; null for the next one, which the player is on the way to.</summary>
+    /// <summary>The place that the notice is about. Null while the player is on the way to the next place: then it is about that one.</summary>
     private Stay? place;
 
     public override bool PassesBy => true;
@@ -15,8 +15,11 @@ public sealed class UIMainNotice : SharedWindow
 
     private NoticeLook? Shown => confirmNotice.Object.IsVisible ? confirmNotice : hintNotice.Object.IsVisible ? hintNotice : null;
 
-    /// <summary>Takes the place of a notice that still shows; the callback of that one never runs.</summary>
-    /// <returns>How long it can be read. What follows it belongs to the place, and not to the notice, which may have to give way.</returns>
+    /// <summary>Shows a notice, in place of one that still shows, whose callback never runs.</summary>
+    /// <returns>
+    /// How long the notice can be read. Whatever is to follow should wait for that time at its place, not for the notice, which may be
+    /// replaced.
+    /// </returns>
     public float Set(ENoticeType _type, string _notice, Action? _callback = null, float? _seconds = null)
     {
         Shown?.Stop();
@@ -46,7 +49,8 @@ public sealed class UIMainNotice : SharedWindow
 
     protected override void Build()
     {
-        // What is confirmed often opens a window, whose title stays free. A hint answers a touch, and lessons speak above it.
+        // Confirmations are at the very top, since a window often opens with them, and its title must stay free. Hints answer a touch, so they are
+        // near the middle, below the text of lessons.
         confirmNotice = this.AddPart(new NoticeLook("panel_notice", "icon_check", Anchor.Top, -6));
         hintNotice = this.AddPart(new NoticeLook("panel_notice_urgent", "icon_info", Anchor.Center, 130));
     }

@@ -9,12 +9,15 @@ namespace GameLib.Foundation;
 /// </summary>
 public sealed class UIMainPopup : SharedWindow
 {
-    /// <summary>Whether the player can't pay a price and has been shown the way to more, so that nobody needs to ask whether to buy. <c>Wiring</c> sets it.</summary>
+    /// <summary>
+    /// Returns whether the player can't pay a price. If so, it has shown where to get more, and the question whether to buy is left out.
+    /// <c>Wiring</c> sets it.
+    /// </summary>
     public static Func<EPresentType, int, bool> isTooDear { get; set; } = static (_, _) => false;
 
     private PopupPanel mainPannel = null!;
 
-    /// <summary>Runs once the present message has gone; it has one button then.</summary>
+    /// <summary>Runs once the present message has gone. Questions have callbacks for each answer instead.</summary>
     private Action? confirmed;
 
     /// <summary>The callbacks of messages that were replaced before they were answered.</summary>
@@ -88,7 +91,7 @@ public sealed class UIMainPopup : SharedWindow
 
     public void CloseWindow() => Close(Leave);
 
-    /// <summary>Closes it and goes on with something else, in place of what the message itself would have led to.</summary>
+    /// <summary>Closes the box and then runs the callback, in place of the message's own.</summary>
     public void CloseWindow(Action? pCallback)
     {
         confirmed = pCallback;
@@ -103,7 +106,7 @@ public sealed class UIMainPopup : SharedWindow
         Object.IsShown = false;
     }
 
-    /// <summary>Nobody waits for an answer any more. A message stays until it is read.</summary>
+    /// <summary>Calls a question off, since nobody waits for its answer any more. A message stays until it is read.</summary>
     public override void SceneLeft()
     {
         unanswered.Clear();
@@ -167,7 +170,7 @@ public sealed class UIMainPopup : SharedWindow
 
     private void Replace(Action? callback, bool isAtOnce, Action build)
     {
-        // What takes its place may come from anywhere, such as a lost connection, and whoever asked still waits.
+        // The new message may come from anywhere, such as a lost connection, while the code that asked still waits for its answer.
         if (isAsking) unanswered.Push(ask!);
         replaced += confirmed;
         (confirmed, isAsking) = (callback, false);
@@ -192,7 +195,7 @@ public sealed class UIMainPopup : SharedWindow
     private void Close(Action then)
     {
         EscapeManager.RemoveEscape(Object.Id);
-        // Here the last wish counts: it knows of those before.
+        // If the box is closing already, the new callback replaces the last one: it also takes care of the messages before.
         mainPannel.Object.CancelTweens();
         mainPannel.Frame.SpringClosed(then);
     }

@@ -2,10 +2,7 @@ using R3;
 
 namespace GameLib.Foundation;
 
-/// <summary>
-/// Keeps a list at its newest line for as long as the reader is there. Who has scrolled up is left in peace, and gets a
-/// button that leads back.
-/// </summary>
+/// <summary>Keeps a list scrolled to its newest line, unless the player has scrolled up. Then a button leads back down.</summary>
 public sealed class UIViewAutoScroll : Component, IUpdated
 {
     private ScrollView? scrollView;
@@ -34,8 +31,8 @@ public sealed class UIViewAutoScroll : Component, IUpdated
         scrollButton?.Hidden().OnTap(() => Scrolling(true));
     }
 
-    /// <summary>Tells that a line was added.</summary>
-    /// <param name="_forced">Whether to go there wherever the reader is.</param>
+    /// <summary>Called when a line was added, to scroll down to it.</summary>
+    /// <param name="_forced">Whether to do so even if the player has scrolled up.</param>
     public void Scrolling(bool _forced)
     {
         if (_forced) autoOn.Value = true;

@@ -3,8 +3,8 @@ using R3;
 namespace GameLib.Foundation;
 
 /// <summary>
-/// The player's stay at a place, from its opening until the way on. What belongs to it ends with it, however long the place's own pictures
-/// are still to be seen.
+/// The player's stay at a place of the game, from its opening until the player goes on. Callbacks and subscriptions that belong to it end
+/// with it, even if the place can still be seen for a while.
 /// </summary>
 public class Stay
 {
@@ -14,16 +14,19 @@ public class Stay
 
     public void Own(IDisposable belonging) => belongings.Add(belonging);
 
-    /// <summary>Something to be done later, by whoever ends: a request, a notice, a film. It is done only here.</summary>
+    /// <summary>Wraps a callback that comes later, such as that of a request, a notice or a film. It does nothing once the player has left.</summary>
     public Action Then(Action next) => () =>
     {
         if (!IsOver) next();
     };
 
-    /// <summary>Runs an action once, when the player leaves. The scene is known by then to which the way leads.</summary>
+    /// <summary>Runs an action once, when the player leaves. By then it is known which scene comes next.</summary>
     public void WhenLeft(Action left) => Own(Disposable.Create(left));
 
-    /// <summary>Something that must not be lost, such as the news of a gain: it is done when it is called, at the latest when the player leaves, and only once.</summary>
+    /// <summary>
+    /// Wraps an action that must not be lost, such as the news of a gain. It runs when it is called, at the latest when the player leaves,
+    /// and only once.
+    /// </summary>
     public Action Surely(Action act)
     {
         var isDone = false;
@@ -38,7 +41,7 @@ public class Stay
         }
     }
 
-    /// <summary>Begins a page of the place. It ends with the place, or when the next one is turned to.</summary>
+    /// <summary>Begins the stay at a page of this place, and ends that at the last page. It also ends when the player leaves the place.</summary>
     public Stay Turn(Stay? last = null)
     {
         last?.End();

@@ -4,7 +4,10 @@ public static class StayExtensions
 {
     extension(Component part)
     {
-        /// <summary>The stay at the place that it is a part of. It names that place to whoever is asked to lead on.</summary>
+        /// <summary>
+        /// The player's stay at the place that this component belongs to. Code that leads on from there passes it along, so that nothing
+        /// happens if the player has left meanwhile.
+        /// </summary>
         public Stay Stay => Ways.instance.Of(part);
     }
 

@@ -2,7 +2,7 @@ using R3;
 
 namespace GameLib.Foundation;
 
-/// <summary>The way from one place to the next. Its steps belong to it, and end when another way takes its place.</summary>
+/// <summary>The player's way from one place to the next. Callbacks of its steps belong to it, and no longer run once another way has taken its place.</summary>
 public sealed class Way : Stay
 {
     private readonly Ways owner;
@@ -12,11 +12,11 @@ public sealed class Way : Stay
     /// <summary>The scene that is being loaded for the next place.</summary>
     internal string Destination { get; private set; } = "";
 
-    /// <summary>What shows the next place besides that scene.</summary>
+    /// <summary>The scene or panel that shows the next place besides the scene that is being loaded; null without one.</summary>
     internal object? Ground { get; private set; }
 
-    /// <summary>The last place is left for good, and its belongings end.</summary>
-    /// <param name="ground">What is there even if the way doesn't lead on.</param>
+    /// <summary>Ends the stay at the last place for good.</summary>
+    /// <param name="ground">The scene or panel where the player is if the way is called off.</param>
     public void Leave(object? ground = null)
     {
         Ground = ground;
@@ -35,13 +35,16 @@ public sealed class Way : Stay
         return load;
     }
 
-    /// <summary>The player is there.</summary>
-    /// <param name="shownBy">The objects and scenes that show the place, and speak for it.</param>
+    /// <summary>Ends the way: the player has arrived at the next place.</summary>
+    /// <param name="shownBy">The objects and scenes that show the place. Components in them belong to the new stay.</param>
     public void Arrive(params ReadOnlySpan<object?> shownBy) => owner.Arrive(this, shownBy);
 
-    /// <summary>Takes a step that may lead on along the same way. If it doesn't, the player stays where the way has come to.</summary>
+    /// <summary>
+    /// Runs a step that may begin the next way, although this one is still under way. If it doesn't, the player stays where this way has
+    /// led.
+    /// </summary>
     public void LeadOn(Action? step) => owner.LeadOn(this, step);
 
-    /// <summary>The player stays.</summary>
+    /// <summary>Gives up the way. The player stays.</summary>
     public void CallOff() => owner.CallOff(this);
 }

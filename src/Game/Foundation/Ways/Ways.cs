@@ -4,8 +4,8 @@ using R3;
 namespace GameLib.Foundation;
 
 /// <summary>
-/// Knows the place where the player is, and the one way that is under way. Whoever leads on names the stay that it ends: from a place that was
-/// left, or while another way is under way, nobody leads anywhere.
+/// Knows the place where the player is, and the one way that is under way. Code that leads to another place names the stay that it ends. If
+/// the player has left that already, or is on the way somewhere else, nothing happens.
 /// </summary>
 public sealed class Ways
 {
@@ -14,12 +14,12 @@ public sealed class Ways
     /// <summary>The last stay at each place, by the scenes and panels that show it.</summary>
     private readonly ConditionalWeakTable<object, Stay> stays = [];
 
-    /// <summary>Wishes that must not be lost.</summary>
+    /// <summary>Changes of place that must not be lost. They wait until they can begin.</summary>
     private readonly Queue<Action> urgent = [];
 
     private Way? way;
 
-    /// <summary>Whether whoever speaks now has its turn: the way under way with its own next step, or something urgent.</summary>
+    /// <summary>Whether the running code may begin a way although another is under way: it is the next step of that way, or something urgent.</summary>
     private bool hasTurn;
 
     public static Ways instance => World.Current.Single<Ways>();
@@ -41,10 +41,10 @@ public sealed class Ways
     /// <summary>Whether the player is between two places.</summary>
     public bool IsUnderWay => way != null;
 
-    /// <summary>Whether a wish from there would be heard. One that names no place comes from the present one.</summary>
+    /// <summary>Whether a way that leads on from a stay could begin now. Null stands for the present stay.</summary>
     public bool IsHeard(Stay? from = null) => hasTurn || way == null && (from == null || from == Here);
 
-    /// <summary>Sets out on a way; null when the player is somewhere else by now, or on the way already.</summary>
+    /// <summary>Begins a way. Returns null when the player has left the given stay already, or is on the way somewhere else.</summary>
     public Way? SetOut(Stay? from = null)
     {
         if (!IsHeard(from)) return null;
@@ -55,8 +55,8 @@ public sealed class Ways
     }
 
     /// <summary>
-    /// For what must not be lost, such as a match that begins, or a friend who waits: it comes after the way that is under way, and before all
-    /// others. Whether it still holds then, it has to know itself.
+    /// For changes of place that must not be lost, such as a match that begins, or a friend who waits. The action runs after the way that
+    /// is under way, and before all others. It has to check itself whether it is still wanted.
     /// </summary>
     public void Insist(Action lead)
     {
@@ -75,7 +75,7 @@ public sealed class Ways
         return stays.TryGetValue(part.Object.Scene, out var stay) ? stay : Here;
     }
 
-    /// <summary>Tells that a place comes in, or takes input. Only the present one can.</summary>
+    /// <summary>Notes that a place is opening, or takes input. Ignored unless the player is there.</summary>
     public void Show(Stay place, ESceneStete state)
     {
         if (way == null && place == Here) currentState.Value = state;
@@ -115,7 +115,7 @@ public sealed class Ways
         World.Current.Post(Hurry);
     }
 
-    /// <summary>Gives up whatever is under way or wished for.</summary>
+    /// <summary>Gives up the way that is under way, and all urgent ones that wait.</summary>
     internal void Abandon()
     {
         urgent.Clear();
@@ -143,7 +143,7 @@ public sealed class Ways
         if (from == null) return;
         way = null;
         from.End();
-        // Only the menu comes in piece by piece.
+        // Only the menu has an opening animation, during which it takes no input.
         currentState.Value = Scene == ESCENE_TYPE.MAIN ? ESceneStete.Enter : ESceneStete.Idle;
         World.Current.Post(Hurry);
     }
@@ -176,14 +176,14 @@ public sealed class Ways
         currentState.Value = ESceneStete.Idle;
     }
 
-    /// <summary>A way that hasn't left its place yet gives way.</summary>
+    /// <summary>Runs the urgent changes of place that wait. A way that hasn't left its place yet gives way to them.</summary>
     private void Hurry()
     {
         while (urgent.Count > 0 && Cover == null && (way == null || !Here.IsOver))
             Listen(urgent.Dequeue());
     }
 
-    /// <summary>Gives somebody their turn, who is heard in any case.</summary>
+    /// <summary>Runs an action that may begin a way in any case, even while another is under way.</summary>
     private void Listen(Action speaker)
     {
         var before = hasTurn;

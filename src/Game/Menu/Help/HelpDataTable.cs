@@ -35,7 +35,7 @@ public sealed class HelpDataTable : DataTable<HelpDataTable>, IDataTable<HelpDat
     public static Picture? GetDependImage(string _title, string _depend) =>
         ResourcesLoader.GetHelpDependImage(_depend.Replace("img", $"img_help_depend_{_title}"));
 
-    /// <summary>The key of a text.</summary>
+    /// <summary>The key of a text on a help page, by the page's title word and the text's name in the table.</summary>
     public static string GetDependLanguage(string _title, string _depend) => _depend.Replace("txt", $"help_depend_{_title}");
 
     /// <summary>The path of a film among the installed files.</summary>

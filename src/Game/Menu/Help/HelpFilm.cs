@@ -2,12 +2,15 @@ using GameLib.Foundation;
 
 namespace GameLib.Menu;
 
-/// <summary>Shows a film of the help on an image, over and over: pictures named like it, numbered from 1.</summary>
-/// <param name="path">Of the film among the installed files; only its name counts.</param>
+/// <summary>Plays a film of the help on an image, again and again. The film consists of pictures with its name, numbered from 1.</summary>
+/// <param name="path">The path of the film. Only the file's name counts.</param>
 public sealed class HelpFilm(string path) : Component
 {
-    /// <summary>The end may be looked at a little longer.</summary>
-    private const float PictureSeconds = 0.8f, EndSeconds = 0.8f;
+    /// <summary>How long each picture shows.</summary>
+    private const float PictureSeconds = 0.8f;
+
+    /// <summary>How much longer the last picture shows.</summary>
+    private const float EndSeconds = 0.8f;
 
     private readonly List<Picture> pictures = [];
 

@@ -7,8 +7,11 @@ public sealed class HelpPage : UiPart
 {
     private const float Space = 24, Gap = 10, Padding = 10;
 
-    /// <summary>How high pictures may be, and how wide they are in proportion.</summary>
-    private const float Lowest = 130, Highest = 270, Shape = 2.4f;
+    /// <summary>The limits for the height of pictures.</summary>
+    private const float Lowest = 130, Highest = 270;
+
+    /// <summary>The width of pictures, as a multiple of their height.</summary>
+    private const float Shape = 2.4f;
 
     private readonly List<Image> pictures = [];
 

@@ -16,7 +16,7 @@ public sealed class AttendanceDayReward : UiPart
     private Particles attendFx = null!;
 
     /// <param name="_day">Counted from 1.</param>
-    /// <param name="_pannel">The ground, which tells past, today and later apart.</param>
+    /// <param name="_pannel">The background, which tells past, today and later apart.</param>
     /// <param name="_type">The reward's kind.</param>
     /// <param name="_value">How much, or which item.</param>
     /// <param name="_is_attend">Whether it is stamped.</param>
@@ -32,7 +32,7 @@ public sealed class AttendanceDayReward : UiPart
         imgItem.Shown(!_is_attend);
     }
 
-    /// <summary>Says that it can be had tomorrow.</summary>
+    /// <summary>Says that the day's reward can be had tomorrow.</summary>
     public void Promise() => txtDayCount.Text = LanguageDataTable.GetUILanguage("attendance_tomorrow");
 
     /// <summary>The stamp comes down.</summary>
@@ -60,7 +60,7 @@ public sealed class AttendanceDayReward : UiPart
         txtItemCount = this.AddLabel("", Styles.Gold with { Size = 21, Outline = 2 }).At(27, -11).Size(62, 34);
         txtItemCount.MinSize = 12;
         attendFx = this.AddSparks(HudSparks.Burst);
-        // Over what it has brought, where it touches neither the day nor the amount.
+        // The stamp lies over the reward's picture, where it covers neither the day nor the amount.
         attend = this.AddImage("map_stamp_clear").Untouchable().At(-29, -8).Size(58, 58).Turn(StampTurn);
     }
 }

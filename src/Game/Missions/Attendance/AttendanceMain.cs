@@ -18,11 +18,17 @@ public sealed class AttendanceMain : UiPart
 
     private const float CellWidth = 132, CellHeight = 94, Gap = 8, BonusWidth = 160;
 
-    /// <summary>The currencies lie above all windows.</summary>
+    /// <summary>How far below the middle the window is, since the bar with the currencies lies above all windows.</summary>
     private const float BelowBar = 34;
 
-    /// <summary>The week's bonus is stamped after the day, and seen before the rewards cover it.</summary>
-    private const float BonusSeconds = 0.9f, StampSeconds = 2, RestSeconds = 0.5f;
+    /// <summary>How long after the day's stamp the week's bonus gets its own.</summary>
+    private const float BonusSeconds = 0.9f;
+
+    /// <summary>How long after the day's stamp the rewards appear, so that both stamps are seen before.</summary>
+    private const float StampSeconds = 2;
+
+    /// <summary>How long the board stays after the rewards.</summary>
+    private const float RestSeconds = 0.5f;
 
     private readonly List<AttendanceDayReward> dayRewards = [];
     private readonly List<AttendanceWeekReward> weekRewards = [];
@@ -60,7 +66,7 @@ public sealed class AttendanceMain : UiPart
         {
             if (this.Stay.IsOver)
             {
-                // Today is stamped all the same.
+                // The player has left the board, but today is stamped all the same.
                 if (answer != null) Take(answer);
             }
             else if (answer == null)
@@ -99,7 +105,10 @@ public sealed class AttendanceMain : UiPart
         }
     }
 
-    /// <summary>Whoever accepted an invitation here would lose the windows that lead on from the board, and be stuck with it if the invitation failed.</summary>
+    /// <summary>
+    /// Declines invitations while the board is open. A player who accepted one here would lose the windows that lead on from the board, and
+    /// be stuck with it if the invitation failed.
+    /// </summary>
     protected override void OnShow()
     {
         EscapeManager.HoldEscape(Object.Id, Back);
@@ -124,7 +133,7 @@ public sealed class AttendanceMain : UiPart
         else Set(true);
     }
 
-    /// <summary>The request itself counts as attendance: it may have brought today's stamp.</summary>
+    /// <summary>Shows the board without placing a stamp. The request itself counts as attendance, so it may have brought today's.</summary>
     private void Look(FNetProtocol.Attendance.Ack answer)
     {
         Take(answer);

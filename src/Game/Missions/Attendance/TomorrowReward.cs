@@ -11,7 +11,7 @@ public static class TomorrowReward
     public static void Show()
     {
         var player = PlayerInfo.Instance;
-        // Before the board opens, tomorrow would keep nothing of what is promised here.
+        // Players below this level have no attendance board yet, so nothing that is promised here would come tomorrow.
         if (player.playerSN == 0 || player.playerLv < OpeningLevels.Attendance) return;
         if (player.todayAttendance != 0)
         {

@@ -42,7 +42,7 @@ public static class GameLocalDataKey
     /// <summary>The key of a value that all players of this machine share.</summary>
     public static string GetDirectLocalDataKey(EGameLocalDataKey _key_type) => localDataKeyDic_.GetValueOrDefault(_key_type, "");
 
-    /// <summary>The signed-in player's own key.</summary>
+    /// <summary>The key of a value that belongs to the signed-in player.</summary>
     public static string GetLocalDataKey(EGameLocalDataKey _key_type) => GetLocalDataKey(_key_type, 0, null);
 
     public static string GetLocalDataKey(EGameLocalDataKey _key_type, int _value) => GetLocalDataKey(_key_type, _value, null);

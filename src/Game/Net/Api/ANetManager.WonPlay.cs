@@ -13,10 +13,10 @@ public partial class ANetManager
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>Keeps the report of a play that is won but still goes on: who leaves the game during its bonus has won all the same.</summary>
+    /// <summary>Keeps the report of a play that is won but still goes on: a player who leaves the game during the bonus has won all the same.</summary>
     public static void KeepWin(FReq report) => Store.Set(WonPlayKey, $"{report.cmd} {Encoding.UTF8.GetString(WireJson.Write<object>(report))}");
 
-    /// <summary>The play goes on and is open again.</summary>
+    /// <summary>Deletes the report of a won play whose outcome is open again.</summary>
     public static void ForgetWin() => Store.Delete(WonPlayKey);
 
     public static void Win<TAck>(FReq<TAck> report, Action<int, TAck?> callback) where TAck : FAck
@@ -33,7 +33,7 @@ public partial class ANetManager
     public static void ReportWonPlay(Action then)
     {
         var key = WonPlayKey;
-        // It may have been won in another window.
+        // Another window of the game may have kept one.
         Store.LookAgain();
         if (Store.GetText(key).Split(' ', 2) is not [var path, var body])
         {

@@ -46,7 +46,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>When the account will be deleted, if the last sign-in was refused for that.</summary>
     public long accountDeleteTime { get; private set; }
 
-    /// <summary>Until when the account is blocked, and why, if the last sign-in was refused for that.</summary>
+    /// <summary>Until when the account is blocked, if the last sign-in was refused for that.</summary>
     public long accoundUnblockTime { get; private set; }
 
     public string accoundBlockCause { get; private set; } = "";
@@ -110,7 +110,10 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (isPassedOn) _callback?.Invoke();
     });
 
-    /// <summary>Runs what still asks for something as the game ends, and waits until the server has heard that. A step that fails spares the others.</summary>
+    /// <summary>
+    /// Called as the game ends. Runs steps that may send last requests, and waits a short while for their answers. If one step fails, the
+    /// others still run.
+    /// </summary>
     public void Finish(params ReadOnlySpan<Action> steps)
     {
         var before = payLoad;
@@ -147,17 +150,17 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
     /// <summary>The callback doesn't run for errors that are handled here, such as an expired session.</summary>
     public static void Ask<TAck>(FReq<TAck> request, Action<int, TAck?> callback) where TAck : FAck => Instance.Request(request, callback);
 
-    /// <summary>Like Ask, but the callback runs after every error, for callers that would wait for ever otherwise.</summary>
+    /// <summary>Sends a request. The callback runs after every error, for callers that would wait for ever otherwise.</summary>
     public static void AskWithAllErrors<TAck>(FReq<TAck> request, Action<int, TAck?> callback, bool blocksTouches = true) where TAck : FAck =>
         Instance.Send(Instance.Make(
             request.cmd, WireJson.Write<object>(request), static body => WireJson.Read<TAck>(body),
             (code, answer) => callback(code, (TAck?)answer), blocksTouches: blocksTouches, isAwaited: true), TimeoutSeconds);
 
-    /// <summary>Passes on the result code, and the rewards of a success.</summary>
+    /// <summary>Makes the callback of a request from one that takes the result code, and the rewards after a success.</summary>
     public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<int, List<SObtain>?> callback) where TAck : FAck =>
         (code, answer) => callback(code, code == 0 && answer != null ? obtains(answer) : null);
 
-    /// <summary>Passes on the rewards of a success, else null.</summary>
+    /// <summary>Makes the callback of a request from one that takes only the rewards; null after an error.</summary>
     public static Action<int, TAck?> Obtains<TAck>(Func<TAck, List<SObtain>> obtains, Action<List<SObtain>?>? callback) where TAck : FAck =>
         Obtains(obtains, (_, rewards) => callback?.Invoke(rewards));
 
@@ -195,7 +198,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         request.Delivery = Deliver(request, transport.Send(call), World);
     }
 
-    /// <summary>Decodes the answer on the network's thread, then handles it on the frame's.</summary>
+    /// <summary>Decodes the answer on a background thread, then handles it on the game's thread.</summary>
     private async Task Deliver(ApiRequest request, Task<ApiReply> sending, World world)
     {
         try
@@ -240,7 +243,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         TakeAccount(request.Path, reply);
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
         var stamp = Stamp.Of(reply);
-        // What only has to be reported tells nobody what it has earned.
+        // Nobody reads what a quiet report has earned, so its changes don't count as told, and are requested instead.
         if (request.IsQuiet) stamp = stamp with { Since = stamp.Number };
         Hear(stamp, () =>
         {
@@ -260,7 +263,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         });
     }
 
-    /// <summary>Runs what follows from something that the server tells, an answer or a packet.</summary>
+    /// <summary>Handles an answer or a packet from the server, and notes which changes it tells of.</summary>
     internal void Hear(Stamp stamp, Action follow)
     {
         var book = RecordBook.Instance;

@@ -6,7 +6,7 @@ namespace GameLib.Net;
 /// <summary>The servers' error codes: which the player sees, and which the caller handles.</summary>
 internal static class ApiErrors
 {
-    /// <summary>Unknown codes are passed on to the caller only below this.</summary>
+    /// <summary>Unknown codes below this are passed on to the caller, others are not.</summary>
     private const int LowestOfServer = -100_000;
 
     private static readonly HashSet<int> silent = [1000, ApiError.NoPlayer, ApiError.AccountLeaving, 120203];

@@ -37,6 +37,6 @@ internal sealed class ApiRequest
     /// <summary>When it was sent last, in real time.</summary>
     public double SentAt { get; set; }
 
-    /// <summary>The outage that was the last one when it was sent.</summary>
+    /// <summary>The number of the last outage when the request was sent.</summary>
     public int Outage { get; set; }
 }

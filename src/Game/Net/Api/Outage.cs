@@ -85,7 +85,7 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 
     private static string ReasonOf(string reason) => reason switch
     {
-        // The game's own server has texts of its own. The address of a friend's may be mistyped.
+        // This is for friends' servers, as the game's own has texts of its own. The address is shown because it may be mistyped.
         ApiFault.Connection or ApiFault.Timeout =>
             InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_NET_FAULT_AWAY").With(ANetManager.Instance.gateway.Split("//")[^1]),
         _ when reason.StartsWith("INTERNAL_") => InternalSystemLanguage.GetInternalSystemLanguage(reason),

@@ -24,7 +24,7 @@ public sealed class AssetBundleUpdate : UiPart
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    /// <summary>Runs the callback once every bundle is the current one.</summary>
+    /// <summary>Brings all bundles up to date, then runs the callback.</summary>
     public void CheckAssetBundleUpdate(Action _callback)
     {
         DOWNLOAD_URI = $"{ANetManager.Instance.playerSession.assetUrl}/android/";
@@ -133,8 +133,8 @@ public sealed class AssetBundleUpdate : UiPart
     }
 
     /// <summary>
-    /// Collects what must be downloaded. Where the server's contents are older than the game's, those that came with the game count. Returns the
-    /// error if the list can't be read.
+    /// Collects what must be downloaded. If the server's contents are older than the game's, the installed bundles are used instead.
+    /// Returns the error if the list can't be read.
     /// </summary>
     private static Exception? FindStale(Download list, List<FAssetBundleInfo> stale, out FAssetBundleList all)
     {

@@ -3,27 +3,29 @@ using R3;
 namespace GameLib.Net;
 
 /// <summary>
-/// Keeps the game's copy of what the player has in step with the server's. That holds for money, things, missions, quests, paths, VIP and records alike.
-/// The server numbers the changes of a player's record, and says with each answer how many there are, and which of them the answer tells of.
-/// <para>A page that an answer brings takes the place of the one at hand, unless it is older.</para>
-/// <para>A change is made when an answer tells of it, never before. It keeps the answer's number until then, and isn't made when the page at hand has it already.</para>
-/// <para>Changes stay on top of a page until a newer one contains them.</para>
-/// <para>What nobody has told leaves a gap in the numbers. Then the pages from before it are asked for again, each once.</para>
+/// Keeps the game's copy of what the player has in step with the server's: money, things, missions, quests, paths, VIP and records. The
+/// server numbers the changes of a player's record, and each answer says how many there are and which of them it contains. A page that an
+/// answer brings replaces the present one, unless it is older. A single change is made when its answer is handled, unless the page contains
+/// it already, and again on top of any page that arrives later without it. If no answer contains a change, the pages that lack it are
+/// requested again, each once.
 /// </summary>
 public sealed class RecordBook
 {
     private readonly List<RecordPage> pages = [];
     private readonly Subject<RecordPage> turned = new();
 
-    /// <summary>The game has been told of all changes up to the first number, and of so many later ones.</summary>
-    private long known, told;
+    /// <summary>The game has been told of all changes up to this number.</summary>
+    private long known;
 
-    /// <summary>Older pages lack something that nobody has told.</summary>
+    /// <summary>How many changes after <see cref="known"/> the game has been told of.</summary>
+    private long told;
+
+    /// <summary>Pages with a lower number lack a change that no answer has told of.</summary>
     private long gap;
 
     public static RecordBook Instance => World.Current.Single<RecordBook>();
 
-    /// <summary>Each page that has come, once it is in its place.</summary>
+    /// <summary>Publishes each page that has arrived, once it has replaced the last one.</summary>
     public Observable<RecordPage> Turned => turned;
 
     /// <summary>How many changes there are, as far as the game has heard.</summary>
@@ -32,10 +34,10 @@ public sealed class RecordBook
     /// <summary>Whether all pages have all changes that there are, as far as the game has heard.</summary>
     public bool IsComplete => told == Number - known && pages.TrueForAll(page => page.IsUpToDate(gap));
 
-    /// <summary>What is being heard; without numbers outside of answers.</summary>
+    /// <summary>Which changes the answer or packet being handled tells of; without numbers at other times.</summary>
     public Stamp Stamp { get; private set; }
 
-    /// <summary>Notes what is told, and runs what follows from it.</summary>
+    /// <summary>Notes which changes an answer or packet tells of, and runs the action that handles it.</summary>
     public void Hear(Stamp stamp, Action follow)
     {
         if (Number == 0) known = stamp.Number;
@@ -44,7 +46,7 @@ public sealed class RecordBook
         Follow(stamp, follow);
     }
 
-    /// <summary>Runs what follows from something that was told a while ago.</summary>
+    /// <summary>Runs an action as part of the answer or packet that it belongs to, which may have come a while ago.</summary>
     public void Follow(Stamp stamp, Action follow)
     {
         var former = Stamp;
@@ -59,7 +61,10 @@ public sealed class RecordBook
         }
     }
 
-    /// <summary>Nothing is on its way any more: whatever the game hasn't heard by now, nobody will tell.</summary>
+    /// <summary>
+    /// Called when no answer is awaited any more. Changes that the game hasn't heard of by now won't come by themselves, so the pages that
+    /// lack them are requested again.
+    /// </summary>
     public void Settle()
     {
         if (told < Number - known) gap = Number;
@@ -67,7 +72,7 @@ public sealed class RecordBook
         foreach (var page in pages.ToArray()) page.Settle(gap);
     }
 
-    /// <summary>No page at hand is to be relied on any more.</summary>
+    /// <summary>Marks all pages as unreliable, so that they are requested again.</summary>
     public void Doubt()
     {
         gap = Number;

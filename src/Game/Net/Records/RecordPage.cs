@@ -3,20 +3,23 @@ namespace GameLib.Net;
 /// <summary>A part of the player's record that answers bring as a whole, such as the money or the missions of the day. See <see cref="RecordBook"/> for the rule.</summary>
 public sealed class RecordPage
 {
-    /// <summary>What was changed since the page at hand, as long as an older one may still be on its way.</summary>
+    /// <summary>The changes made on top of this page. They are kept while a page that lacks them may still arrive.</summary>
     private readonly List<(Stamp Stamp, Action Make)> changes = [];
 
     private Action? ask;
 
-    /// <summary>An older page than this lacks something, and the last one that was asked for.</summary>
-    private long needed, askedFor;
+    /// <summary>A page with a lower number lacks a change that no answer has described.</summary>
+    private long needed;
 
-    /// <summary>How many changes of the record the page at hand has seen; 0 before there is one.</summary>
+    /// <summary>The number that the page had to reach when it was last requested.</summary>
+    private long askedFor;
+
+    /// <summary>The number of the last change that this page contains; 0 before there is a page.</summary>
     public long Number { get; private set; }
 
-    /// <summary>Takes over the page that is being heard.</summary>
-    /// <param name="replace">Puts it in the place of the one at hand. It doesn't run for an older one.</param>
-    /// <param name="again">Asks for the page once more. Without it, it is asked for as before.</param>
+    /// <summary>Takes over the page that the answer being handled brings.</summary>
+    /// <param name="replace">Puts it in the place of the present one. It doesn't run for an older page.</param>
+    /// <param name="again">Requests the page once more. Null leaves the request as it was given before.</param>
     public void Take(Action replace, Action? again = null)
     {
         var book = RecordBook.Instance;
@@ -30,7 +33,10 @@ public sealed class RecordPage
         book.Turn(this);
     }
 
-    /// <summary>Makes a change that is being heard, unless the page has it already. It may be made again, so it must change nothing but this page.</summary>
+    /// <summary>
+    /// Makes a change that the answer being handled brings, unless the page contains it already. The action may run again later, so it must
+    /// change nothing but this page.
+    /// </summary>
     public void Change(Action make)
     {
         var stamp = RecordBook.Instance.Stamp;
@@ -39,7 +45,7 @@ public sealed class RecordPage
         if (stamp.Number != 0) changes.Add((stamp, make));
     }
 
-    /// <summary>What is being heard has changed the page, but doesn't tell how.</summary>
+    /// <summary>Notes that the answer being handled has changed the page without telling how. The page is then requested again.</summary>
     public void Miss() => needed = Math.Max(needed, RecordBook.Instance.Stamp.Number);
 
     internal bool IsUpToDate(long gap) => Number >= Math.Max(gap, needed);

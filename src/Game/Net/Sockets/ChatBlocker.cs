@@ -3,7 +3,7 @@ namespace GameLib.Net;
 /// <summary>Limits how fast the player can write in the chat.</summary>
 public sealed class ChatBlocker
 {
-    /// <summary>More lines than this within the time lead to a pause. Times are in seconds.</summary>
+    /// <summary>How many lines may be sent within the check interval. One more leads to a pause.</summary>
     private const int SEND_FREQ_LIMIT_COUNT = 3;
 
     private const double SEND_FREQ_CHECK_INTERVAL = 6, SEND_BLOCK_TIME = 15;

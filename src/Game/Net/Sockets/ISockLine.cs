@@ -5,7 +5,7 @@ namespace GameLib.Net;
 /// <summary>One connection to a real-time server.</summary>
 internal interface ISockLine
 {
-    /// <summary>Ends with whether there is a connection.</summary>
+    /// <summary>Ends with true when there is a connection, and with false when there won't be one.</summary>
     Task<bool> Connecting { get; }
 
     /// <summary>Whether the server has hung up, and everything that it said has been taken.</summary>

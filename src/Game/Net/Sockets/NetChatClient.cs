@@ -37,7 +37,7 @@ public sealed class NetChatClient : SockClient
         });
     }
 
-    /// <summary>The player has signed in somewhere else.</summary>
+    /// <summary>Tells the player of the sign-in somewhere else, and closes the game.</summary>
     private void End()
     {
         if (isEvicted) return;

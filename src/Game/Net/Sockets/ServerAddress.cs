@@ -3,7 +3,7 @@ using System.Net;
 
 namespace GameLib.Net;
 
-/// <summary>Where a server listens, as it is told: "host:port".</summary>
+/// <summary>The address of a server, written as "host:port".</summary>
 public readonly record struct ServerAddress(string Host, int Port)
 {
     public static bool TryParse(string? text, out ServerAddress address)

@@ -20,8 +20,11 @@ public abstract class SockClient : Component, IUpdated
         FailedToConnect,
     }
 
-    /// <summary>In seconds: how long a server may be silent before it gets a ping, and how long it may take to answer.</summary>
-    private const float RECV_WAITING_MAX_ELAPSED_TIME = 7, PONG_WAIT_MAX_TIME = 4;
+    /// <summary>How many seconds a server may be silent before it gets a ping.</summary>
+    private const float RECV_WAITING_MAX_ELAPSED_TIME = 7;
+
+    /// <summary>How many seconds a server may take to answer a ping.</summary>
+    private const float PONG_WAIT_MAX_TIME = 4;
 
     /// <summary>The time that packets may take in a frame. What is left waits for the next one.</summary>
     private static readonly TimeSpan packetTime = TimeSpan.FromMilliseconds(10);
@@ -113,7 +116,7 @@ public abstract class SockClient : Component, IUpdated
 
     /// <summary>Sends a packet, or drops it without a connection.</summary>
     /// <param name="_msg">The packet.</param>
-    /// <param name="_callback">Gets whether a packet that wasn't dropped has left.</param>
+    /// <param name="_callback">Gets whether the packet has left. It doesn't run if the packet was dropped.</param>
     public void SendMsg<T>(T _msg, Action<bool>? _callback = null) where T : ChatActPacket
     {
         if (!isConnected) return;
@@ -162,12 +165,15 @@ public abstract class SockClient : Component, IUpdated
 
     protected override void OnDestroy() => StopClient();
 
-    /// <summary>Has the game ask for what nobody tells. Each request blocks touches for a moment, which could cost a move in a play.</summary>
+    /// <summary>
+    /// Has the game request changes that the server only announces. It waits until no play is open: each request blocks touches for a
+    /// moment, which could cost a move.
+    /// </summary>
     private static IEnumerator<Wait> LookFor(Stamp untold)
     {
         RecordBook.Instance.Hear(untold, static () => { });
         yield return Wait.Until(static () => CommonModulesInstance.instance.sceneType != ESCENE_TYPE.INGAME);
-        // Somebody else may have signed in.
+        // Without numbers, as another player may have signed in meanwhile.
         ANetManager.Instance.Hear(default, static () => { });
     }
 
@@ -182,7 +188,7 @@ public abstract class SockClient : Component, IUpdated
     {
         var isDone = connection!.Connecting.Result;
         if (!isDone) connection = null;
-        // A server that has yet to say its first word is no longer silent than the connection is old.
+        // As long as the server hasn't sent anything, its silence counts from now.
         lastRecieved_ = World.Clock.RealTime;
         currentState.Value = isDone ? State.Connected : State.FailedToConnect;
         if (isDone) StartChecking();

@@ -106,7 +106,8 @@ internal sealed class SockConnection : ISockLine
             isLost = isLost || !await TrySend(frame);
             done?.Invoke(!isLost);
         }
-        // Closed while something is still to be received, the connection would be reset, and the server might never read the last words.
+        // If the socket were closed while something is still to be received, the connection would be reset, and the server might never read the last
+        // frames.
         try
         {
             socket.Shutdown(SocketShutdown.Send);

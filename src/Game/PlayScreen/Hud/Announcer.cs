@@ -22,10 +22,10 @@ public sealed class Announcer : Component
         if (voice is { } known) SoundManager.PlayOneShot(known);
     });
 
-    /// <summary>The same words that still wait are out of date, and left out.</summary>
-    /// <param name="words">They hide themselves when they have been read.</param>
-    /// <param name="say">Shows them.</param>
-    /// <param name="isWarning">What is about to happen is told before all that has.</param>
+    /// <summary>Queues words to be called out. If the same words still wait from an earlier call, that call is dropped.</summary>
+    /// <param name="words">Have to hide themselves when they have been read.</param>
+    /// <param name="say">Shows the words.</param>
+    /// <param name="isWarning">Whether they warn of something to come, and so go before all that wait.</param>
     public void Call(UiPart words, Action say, bool isWarning = false)
     {
         calls.RemoveAll(call => call.Words == words);
@@ -33,21 +33,21 @@ public sealed class Announcer : Component
         Speak();
     }
 
-    /// <summary>Only the latest rating is worth waiting for.</summary>
+    /// <summary>Queues the rating of a turn in place of any that still waits, since only the latest matters.</summary>
     public void Rate(Shout word)
     {
         rating = word;
         Speak();
     }
 
-    /// <summary>Takes words back that are no longer true, said or not.</summary>
+    /// <summary>Removes words that are no longer true, whether they are shown or still wait.</summary>
     public void TakeBack(UiPart words)
     {
         calls.RemoveAll(call => call.Words == words);
         words.Hidden();
     }
 
-    /// <summary>Breaks off, and forgets what waits.</summary>
+    /// <summary>Hides the present words, and drops all that wait.</summary>
     public void Hush()
     {
         calls.Clear();
@@ -68,7 +68,7 @@ public sealed class Announcer : Component
     {
         while (calls.Count > 0 || rating != null)
         {
-            // A turn is rated just before it is praised.
+            // A turn's rating is queued just before its praise, which has to come first.
             if (calls.Count == 0) yield return Wait.Frame;
             if (calls.Count > 0)
             {

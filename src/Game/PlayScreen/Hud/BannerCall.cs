@@ -2,11 +2,11 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>A line over the board that says what happens to it, and goes by itself.</summary>
-/// <param name="icon">What it shows beside the words.</param>
-/// <param name="text">The key of the words.</param>
-/// <param name="turns">Whether the sign goes round, as one for dealing anew does. Others swing.</param>
-/// <param name="seconds">How long it can be seen.</param>
+/// <summary>A line over the board that says what happens to it, and disappears by itself.</summary>
+/// <param name="icon">The icon beside the text.</param>
+/// <param name="text">The key of the text.</param>
+/// <param name="turns">Whether the icon rotates, as the one for shuffling does. Others swing.</param>
+/// <param name="seconds">How long the line is shown.</param>
 public sealed class BannerCall(string icon, string text, bool turns = false, float seconds = 1.2f) : UiPart
 {
     private static readonly Curve swing = new(

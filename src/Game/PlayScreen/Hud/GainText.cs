@@ -3,7 +3,7 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>A number won that pops up, rises and goes.</summary>
+/// <summary>Shows how much was won, such as points, moves or seconds, as a number that pops up, rises and disappears.</summary>
 public sealed class GainText : UiPart
 {
     public const float Seconds = 1.15f;
@@ -32,7 +32,7 @@ public sealed class GainText : UiPart
         Object.IsShown = true;
     }
 
-    /// <summary>Forgets also what was to be shown a little later.</summary>
+    /// <summary>Hides the number, and cancels one that was to be shown a little later.</summary>
     public void Clear()
     {
         Object.CancelTweens();

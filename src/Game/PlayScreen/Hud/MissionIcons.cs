@@ -5,7 +5,7 @@ namespace GameLib.PlayScreen;
 
 public static class MissionIcons
 {
-    /// <summary>The one large picture of a mission that needs no more than one.</summary>
+    /// <summary>The picture of a mission that needs only one, so that it can be large.</summary>
     public static Picture? Large(MyPuzzleLevel level) =>
         level.missionBlockRmvGrp != EBlockRemovalGroup.Norms ? UIIconHelper.instance.GetMissionSpecialIcon(level.missionBlockRmvGrp)
         : level.missionMatchTypes.Count > 0 ? UIIconHelper.instance.GetMissionBlockIcon(level.missionMatchTypes[0])

@@ -6,7 +6,7 @@ namespace GameLib.PlayScreen;
 /// <summary>A large number over the board that says how few blocks are missing. It lets touches through and hides little.</summary>
 public sealed class RemainCall(int count) : UiPart
 {
-    /// <summary>Above the middle of the board, where few look for their next move.</summary>
+    /// <summary>How far the number is above the middle of the board, where few look for their next move.</summary>
     private const float Height = 285;
 
     private static readonly Timeline film = new()

@@ -12,7 +12,7 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class RivalCard : UiPart
 {
-    /// <summary>From this share of the gauge on the card trembles.</summary>
+    /// <summary>How full the skill's gauge has to be for the card to tremble.</summary>
     private const float Alarm = 0.8f;
 
     private FacePortrait face = null!;
@@ -41,7 +41,7 @@ public sealed class RivalCard : UiPart
         face = frame.AddPart(new FacePortrait { IsRound = true }).At(0, 1).Size(46, 46);
         this.AddImage("star_small_on").Untouchable().At(29, 8).Size(28, 28);
         scoreToBeat = this.AddNumber(HudStyles.Number with { Size = 22 }, 60, 30).At(29, -20);
-        // By itself it would be taken for the way to the score.
+        // Marks the gauge as the skill's. Without the bolt, it would be taken for the progress towards the score.
         this.AddImage("icon_bolt").Untouchable().At(Anchor.BottomLeft, 9, 7).Size(24, 24).Tint(Colour.Parse("#FF8AC6"));
         skill = this.AddGauge("pink").Named("NpcSkillGauge").Along(Edge.Bottom, 18, new Margins(34, 0, 14, 10));
     }

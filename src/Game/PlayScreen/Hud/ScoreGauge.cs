@@ -46,7 +46,10 @@ public sealed class ScoreGauge : UiPart
         scoreGauge.Share = share = 0;
     }
 
-    /// <summary>Stars that have been reached stay lit until the next play, even if a board without a move takes points away again.</summary>
+    /// <summary>
+    /// Shows the score. Stars that have been reached stay lit until the next play, even if points are taken away because the board has no
+    /// move left.
+    /// </summary>
     public void Refresh(int stage, int score)
     {
         scoreLocText.Text = Format(score);

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>A big word that goes by itself.</summary>
+/// <summary>A big word that disappears by itself.</summary>
 public sealed class Shout(string picture, float size = 1, string sparks = "star") : UiPart
 {
     /// <summary>How long it can be seen.</summary>

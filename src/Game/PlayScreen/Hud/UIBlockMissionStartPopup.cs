@@ -8,8 +8,10 @@ namespace GameLib.PlayScreen;
 /// <summary>Says what is to be done in a stage, and makes way for it.</summary>
 public sealed class UIBlockMissionStartPopup : UiPart
 {
-    /// <summary>A goal of a new kind takes longer to read.</summary>
-    private const float Seconds = 0.95f, NewSeconds = 1.75f, LeaveSeconds = 0.15f;
+    /// <summary>How long the goal is shown. One of a new kind takes longer to read.</summary>
+    private const float Seconds = 0.95f, NewSeconds = 1.75f;
+
+    private const float LeaveSeconds = 0.15f;
 
     private static readonly Timeline show = Show(Seconds), showNew = Show(NewSeconds);
 
@@ -50,7 +52,7 @@ public sealed class UIBlockMissionStartPopup : UiPart
         Show(msnBlock2, second);
     }
 
-    /// <summary>Makes way, while the play already goes on.</summary>
+    /// <summary>Fades out, while the play already goes on.</summary>
     public void Leave()
     {
         panel.Object.ScaleTo(0.8f, LeaveSeconds).Ease(Ease.InBack);

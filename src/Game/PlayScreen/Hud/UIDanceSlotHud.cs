@@ -43,7 +43,8 @@ public sealed class UIDanceSlotHud(bool isAtEdge = false) : UiPart
         }
         if (isAtEdge) this.At(Anchor.Top, 0, -176).Scale(0.84f);
         else this.At(Anchor.TopRight, -14, -16);
-        // What the dance itself has won stands below the cards, unless they are at the edge.
+        // Points for extra cards stand beside the slots, because the points of the dance itself are shown below them. At the edge there is room
+        // below.
         extraScore = isAtEdge
             ? this.AddPart(new GainText()).At(Anchor.Bottom, 0, -60)
             : this.AddBox("Beside").At(Anchor.Right, 32, 0).Size(0, 0).AddPart(new GainText()).At(0, 0).Scale(0.55f);

@@ -10,8 +10,8 @@ public sealed class UIDanceTime : UiPart
     private Shout call = null!;
     private GainText bonus = null!;
 
-    /// <param name="announcer">Who calls it out.</param>
-    /// <param name="board">And where.</param>
+    /// <param name="announcer">Calls the words out.</param>
+    /// <param name="board">The place where the words are shown.</param>
     public UIDanceTime CalledBy(Announcer announcer, IUi board)
     {
         this.announcer = announcer;

@@ -22,7 +22,7 @@ public sealed class UIPuzzleBattleHud : UiPart
         rival.Set(MyPuzzleLevel.instance.missionValue, gauge.Targets[0]);
     }
 
-    /// <summary>The marks go with the points, which a board without a move takes away again.</summary>
+    /// <summary>Shows the score, and whether it wins. The marks for that disappear if points are taken away because the board has no move left.</summary>
     public void RefreshScore(int _score)
     {
         gauge.Refresh(PuzzleManager.instance.levelId.Value, _score);
@@ -44,7 +44,7 @@ public sealed class UIPuzzleBattleHud : UiPart
         return this;
     }
 
-    /// <summary>The rival's blocks come from here, and the dance cards fly here.</summary>
+    /// <summary>Tells the play where the rival's blocks come from, and where the dance cards fly.</summary>
     public void PlaceSpots()
     {
         Looks.Spots.SetNpcSkillGenSpot(rival.Spot.Position);

@@ -45,7 +45,7 @@ public sealed class UIPuzzleBlockHud : UiPart
         SoundManager.PlayOneShot(isDone ? ESOUND_EFFECT.ingame_mission_block_clear : ESOUND_EFFECT.ingame_mission_block);
     }
 
-    /// <summary>Collected blocks fly here.</summary>
+    /// <summary>Tells the play where collected blocks fly.</summary>
     public void PlaceSpots() => Looks.Spots.SetMissionBlockCollectSpot(missionCollectionSpot.Object.Position);
 
     public void OnExit()

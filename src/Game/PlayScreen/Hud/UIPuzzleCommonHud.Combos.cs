@@ -15,10 +15,10 @@ public partial class UIPuzzleCommonHud
     private readonly List<UiPart> calls = [];
     private UiBox rating = null!, callPlace = null!;
 
-    /// <summary>Whoever else has something to say over the board waits for a turn as well.</summary>
+    /// <summary>Calls out words over the board one at a time. Everything that has something to say there uses it.</summary>
     public Announcer announcer { get; private set; } = null!;
 
-    /// <summary>Puts a call below the dancers and their names: play goes on, and who looks for a move needs to see all blocks.</summary>
+    /// <summary>Adds a call below the dancers and their names, not over the board: play goes on, and the player has to see all blocks to find a move.</summary>
     public T AddCall<T>(T call) where T : UiPart
     {
         calls.Add(call);
@@ -28,13 +28,13 @@ public partial class UIPuzzleCommonHud
     /// <summary>Says that no move is left, until the new deal is announced in the same place.</summary>
     public BannerCall AddFreezeCall() => boardCenterPos.AddPart(new BannerCall("icon_lock", "SYS_TEXT_PUZZLE_FREEZE", seconds: 1.75f));
 
-    /// <summary>What a turn was worth makes way for a call, unless it stands beside the score.</summary>
+    /// <summary>Hides a turn's points while a call is shown in the same place. During dance time they stand beside the score and can stay.</summary>
     public void LateUpdate() =>
         rating.Group().Opacity = rating.Offset == default && calls.Exists(static call => call.Object.IsShown) ? 0 : 1;
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 
-    /// <summary>Also for what the last turn was worth, which would be told only now.</summary>
+    /// <summary>Ends all praise, and cancels the last turn's rating, which would appear only now.</summary>
     public void EndPraise()
     {
         rating.Object.CancelTweens();
@@ -43,7 +43,7 @@ public partial class UIPuzzleCommonHud
 
     private void AddComboCalls()
     {
-        // The voice speaks over the board. Below the dancer's feet stands what the turn was worth, and then how it is rated.
+        // Praise with a voice appears over the board. A turn's points, and then its rating, appear below the dancer's feet.
         comboNiceFx = AddPraise("word_nice");
         comboAmazingFx = AddPraise("word_amazing");
         comboWonderfulFx = AddPraise("word_wonderful");
@@ -74,7 +74,7 @@ public partial class UIPuzzleCommonHud
     {
         var (hud, call) = rating;
         hud.ShowCombScoreText();
-        // Both stand in the same place.
+        // The rating follows the points, since both are shown in the same place.
         hud.rating.Object.After(GainText.Seconds, () => hud.announcer.Rate(call));
     }).AddTo(this);
 

@@ -10,7 +10,7 @@ public partial class UIPuzzleCommonHud
 
     private Shout timeUp = null!;
 
-    /// <summary>Whatever the last blocks bring is praised after it.</summary>
+    /// <summary>Announces that time is up, before any praise for what the last blocks bring.</summary>
     public void CallTimeUp()
     {
         announcer.Hush();

@@ -4,31 +4,34 @@ using GameLib.Foundation;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// Where everything stands. On wide screens the two sides move apart, but less than the edges do, so that the eye never
-/// has far to go; what they gain belongs to the dancer.
+/// The layout. On wide screens the two sides move apart, but less than the edges do, so that the eye never has far to go. The room that
+/// they gain belongs to the dancer.
 /// </summary>
 public partial class UIPuzzleCommonHud
 {
-    /// <summary>Where each side is tied, as a share of the width.</summary>
+    /// <summary>Where each side is anchored, as a share of the screen's width.</summary>
     private const float LeftTie = 0.3f, RightTie = 0.7f;
 
     /// <summary>The width that the layout is measured for.</summary>
     private const float Width = 1280;
 
-    /// <summary>The middles of the three columns at that width, from the left.</summary>
+    /// <summary>The middles of the three columns from the left, on a screen that is <see cref="Width"/> wide.</summary>
     private const float LeftMiddle = 216, BoardMiddle = 770, RightMiddle = 1194;
 
     /// <summary>How far each side goes to leave the screen.</summary>
     private const float LeftWay = 600, RightWay = 400;
 
-    /// <summary>How far what stands above the dancer rises to make room, and how long it takes, in seconds.</summary>
+    /// <summary>How far the counters above the dancer rise to make room, and how many seconds that takes.</summary>
     private const float Rise = 210, RiseSeconds = 0.3f;
 
-    /// <summary>The way of a turn's score from below the dancer's feet, where a dance has its name, to the score.</summary>
+    /// <summary>How far a turn's points move during dance time: from below the dancer's feet, where the dance has its name, to beside the score.</summary>
     private static readonly Vector2 besideScore = new(-158, 568);
 
-    /// <summary>Where calls stand, and where in dance time, whose dances have their names there.</summary>
-    private static readonly Vector2 belowNames = new(76, 8), aboveDanceName = new(76, 92);
+    /// <summary>Where calls stand, below the dancers' names.</summary>
+    private static readonly Vector2 belowNames = new(76, 8);
+
+    /// <summary>Where calls stand during dance time, above the name of the dance.</summary>
+    private static readonly Vector2 aboveDanceName = new(76, 92);
 
     private UiBox left = null!, rightColumn = null!, right = null!, head = null!, cards = null!, foot = null!;
 
@@ -41,7 +44,7 @@ public partial class UIPuzzleCommonHud
         if (share == 0) PlaceSpots();
     }
 
-    /// <summary>Puts the skill where no items lie in this play, since two dancers need the room down to their shoes.</summary>
+    /// <summary>Moves the skill's button to the other side, which has no items in this play, since two dancers need the room down to their shoes.</summary>
     public void MoveSkillAside()
     {
         skillHud.Object.SetParent(right.Object);
@@ -56,7 +59,7 @@ public partial class UIPuzzleCommonHud
         callPlace.Offset = isWanted ? aboveDanceName : belowNames;
     }
 
-    /// <summary>The same, with what stands at the dancer's feet.</summary>
+    /// <summary>Folds away everything above the dancer and at the feet, or brings it back.</summary>
     public void MakeRoomAround(bool isWanted)
     {
         MakeRoom(isWanted);
@@ -64,7 +67,7 @@ public partial class UIPuzzleCommonHud
         Fold(foot, new(0, isWanted ? -Rise : 0));
     }
 
-    /// <summary>Shows what is left, what is to be done and what helps, or takes it away while a window tells all that.</summary>
+    /// <summary>Shows the moves or time left, the mission and the items, or hides them while a window tells all that.</summary>
     public void ShowAside(bool isShown) => Fold(right, new(isShown ? 0 : RightWay, 0));
 
     protected override void Build()

@@ -8,8 +8,8 @@ using R3;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// Everything around the board. To its left stand the stage's name and the score, above the place of the dancer; to its
-/// right what is left, what is to be done, and what helps. For each play it shows what that play needs.
+/// Everything around the board. To its left are the stage's name and the score, above the dancer; to its right the moves or time left, the
+/// mission and the items. Each play shows only what it needs.
 /// </summary>
 public sealed partial class UIPuzzleCommonHud : UiPart, ILateUpdated
 {
@@ -27,7 +27,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart, ILateUpdated
 
     public UIPuzzleFxHud fxHud { get; private set; } = null!;
 
-    /// <summary>Raised when counters have come to lie elsewhere.</summary>
+    /// <summary>Raised when counters have moved.</summary>
     public event Action? Placed;
 
     /// <summary>Where the middle of the board belongs.</summary>
@@ -60,7 +60,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart, ILateUpdated
         skillPannel.Set(PlayerInfo.Instance.avatar.GetAvatarInfo(), PuzzleRival.Record);
     }
 
-    /// <summary>Gives a play against others the place of the score.</summary>
+    /// <summary>Adds the standings of a play against other players or a boss, in place of the score.</summary>
     public T AddRace<T>(T race) where T : UiPart => head.AddPart(race).At(Anchor.TopLeft, 0, -14);
 
     /// <summary>The column beside the board where the time stands.</summary>
@@ -166,7 +166,7 @@ public sealed partial class UIPuzzleCommonHud : UiPart, ILateUpdated
         else moveGame.OnExit();
     }
 
-    /// <summary>Nothing without a skill, and a sign where the rules forbid it.</summary>
+    /// <summary>Shows the skill's button, or a sign if the rules forbid skills. Without a skill, shows neither.</summary>
     private void ShowSkill()
     {
         var play = PuzzleManager.instance;

@@ -19,7 +19,7 @@ public sealed class UIPuzzleFxHud : UiPart
 
     public UIBattleMissionStartPopup battleStart { get; private set; } = null!;
 
-    /// <summary>Takes every overlay away, and what it would have led on to.</summary>
+    /// <summary>Hides all overlays, and cancels what would have followed them.</summary>
     public void Clear()
     {
         StopRoutines();
@@ -86,7 +86,7 @@ public sealed class UIPuzzleFxHud : UiPart
         PuzzleManager.instance.GoOnFrom(EPuzzleState.Intro);
     });
 
-    /// <summary>Touches pass through as soon as the fading out begins.</summary>
+    /// <summary>Darkens what is behind the overlays, or fades that out again. Touches pass through as soon as the fading out begins.</summary>
     private void Dim(float darkness)
     {
         background.IsTouchable = darkness > 0;

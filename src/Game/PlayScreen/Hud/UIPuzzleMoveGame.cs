@@ -47,7 +47,7 @@ public sealed class UIPuzzleMoveGame : UiPart
         txtAddCound.Object.After(GainDelay, () => txtAddCound.Show(PuzzleManager.instance.additionalMove));
     }
 
-    /// <summary>The beams of the bonus start here.</summary>
+    /// <summary>Tells the play where the beams of the bonus start.</summary>
     public void PlaceSpots() => Looks.Spots.SetBonusBombGenSpot(moveCntLocText.Object.Position);
 
     public void OnExit()

@@ -18,7 +18,7 @@ public sealed class UIPuzzleRemainBlockFx : UiPart
     public void Set(int _remain_block_count)
     {
         Init();
-        // The last blocks may reach the counter when the play is lost, and a window lies over it.
+        // Blocks may still reach the counter when the play is lost and a window covers the board.
         if (PuzzleManager.instance.state.CurrentValue == EPuzzleState.GameOver) return;
         if (_remain_block_count is < 1 or > Last || _remain_block_count == MyPuzzleLevel.instance.missionValue) return;
         calls[_remain_block_count - 1].Shown(true);

@@ -7,8 +7,11 @@ namespace GameLib.PlayScreen;
 /// <summary>The score of a play and how many stars it is worth so far.</summary>
 public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
 {
-    /// <summary>The opacity over a face, and while the points of the closing bonus pour in.</summary>
-    private const float Faint = 0.2f, Readable = 0.85f;
+    /// <summary>The opacity of the score's panel over the dancer's face.</summary>
+    private const float Faint = 0.2f;
+
+    /// <summary>The opacity of the score's panel over the dancer's face while the points of the closing bonus are added.</summary>
+    private const float Readable = 0.85f;
 
     private ScoreGauge gauge = null!;
     private UIDanceSlotHud danceSlotHud = null!;
@@ -26,7 +29,7 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
 
     public void RefreshScore(int _score) => gauge.Refresh(PuzzleManager.instance.levelId.Value, _score);
 
-    /// <summary>The dance cards fly here.</summary>
+    /// <summary>Tells the play where the dance cards fly.</summary>
     public void PlaceSpots() => danceSlotHud.PlaceSpots();
 
     public void OnExit()
@@ -42,7 +45,7 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
         return this;
     }
 
-    /// <summary>Lets a dancer be seen whose head comes up here.</summary>
+    /// <summary>Fades the score's panel while the dancer's head is behind it. The number itself doesn't fade.</summary>
     public void LateUpdate()
     {
         var edge = Vector3.Transform(new Vector3(0, Box.Area.Y, 0), Object.ToWorld);

@@ -35,7 +35,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         perfSkillGaugeLaunch.Hidden();
     }
 
-    /// <summary>The souls of the skill's colour fly here.</summary>
+    /// <summary>Tells the play where the souls of the skill's colour fly.</summary>
     public void PlaceSpots() => Looks.Spots.SetPerfSkillSourceCollectSpot(perfSkillGauge.Object.Position);
 
     protected override void Build()

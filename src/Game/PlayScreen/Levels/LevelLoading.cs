@@ -2,7 +2,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Brings the levels that ship into the one in memory.</summary>
+/// <summary>Fills a <see cref="MyPuzzleLevel"/> with one of the game's levels.</summary>
 public static class LevelLoading
 {
     /// <summary>Loads a level by number. A number without a level gives an empty one.</summary>

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The way that thrown things take on the board.</summary>
+/// <summary>Moves thrown objects across the board in an arc.</summary>
 public static class Arc
 {
     /// <summary>Moves evenly to the side, while the climb or fall slows down towards the end.</summary>

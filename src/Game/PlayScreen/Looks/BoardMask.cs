@@ -3,7 +3,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Hides blocks that wait where they come onto the board, and that go through the mouth of a warp.</summary>
+/// <summary>Hides blocks that wait to enter the board, or that are passing through the mouth of a warp.</summary>
 public static class BoardMask
 {
     /// <summary>Free room around the board, in cells, for whatever swells or bounces.</summary>

@@ -11,10 +11,10 @@ public sealed class PuzzleLooks : SingleComponent<PuzzleLooks>, IBoardLooks
     private const float ArrowRestSeconds = 0.5f;
     private const float YoyoFlightSeconds = 1.26f, YoyoFlightEnd = 14;
 
-    /// <summary>The flight itself; the block pops up before it.</summary>
+    /// <summary>How long a collected block flies. Before that, it pops up.</summary>
     private const float CollectSeconds = 1;
 
-    /// <summary>The effects of the shuffle and of the player's items; the scene brings them.</summary>
+    /// <summary>The effect of the shuffle, which the play's interface sets.</summary>
     public SceneObject? shuffleFx { get; set; }
 
     public SceneObject? itemFx { get; set; }

@@ -3,15 +3,15 @@ using GameLib.Wire;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// The requests of a play to the server. After an error the play is left for the main menu and nobody is
-/// called back; only the use of an item always gets its answer.
+/// The requests of a play to the server. After an error the callback doesn't run, and the game usually returns to the main menu. Only the
+/// callback of <see cref="UseItem"/> is told of a refusal.
 /// </summary>
 public interface IGameOperator
 {
     /// <summary>Begins the chosen play on the board.</summary>
     void PlayGame();
 
-    /// <summary>The mission is done. The bonus follows, then <see cref="GameClear"/>.</summary>
+    /// <summary>Called when the mission is done, before the bonus. <see cref="GameClear"/> follows after it.</summary>
     void GameWon() { }
 
     void GameClear(GameClearCallback? callback);

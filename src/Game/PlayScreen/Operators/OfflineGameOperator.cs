@@ -15,7 +15,7 @@ public sealed class OfflineGameOperator : IGameOperator
     /// <summary>The seconds that <see cref="GameContinue"/> gives in a play against time.</summary>
     private const int ContinueSeconds = 30;
 
-    /// <summary>The prices of items in rubies, where no server has told.</summary>
+    /// <summary>The prices of items in rubies, used when no server has sent any.</summary>
     private static readonly (int Quantity, int Price)[] itemPrices = [(1, 10), (3, 28), (5, 45), (10, 80)];
 
     /// <summary>The best of each stage.</summary>

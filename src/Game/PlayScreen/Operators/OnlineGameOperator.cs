@@ -7,8 +7,8 @@ using GameLib.Wire;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// The base of the operators that ask a server. A kind of play that can't do something leaves it out: then nobody
-/// is asked and nobody is called back.
+/// The base of the operators that ask a server. Each kind of play overrides only the requests that it has. The others do nothing, and their
+/// callbacks don't run.
 /// </summary>
 public abstract class OnlineGameOperator : IGameOperator
 {
@@ -22,10 +22,10 @@ public abstract class OnlineGameOperator : IGameOperator
 
     protected static int Score => PuzzleManager.instance.result.Score;
 
-    /// <summary>What a play that is won now will have at least once its bonus is over.</summary>
+    /// <summary>The lowest score that a play won now can have after its bonus.</summary>
     protected static int SureScore => Score + PuzzleManager.instance.SureBonus;
 
-    /// <summary>What the server is told of the play if it is won as it stands; null when nobody is told.</summary>
+    /// <summary>The request that reports the play as won with its present state; null if the server isn't told.</summary>
     protected virtual FReq? WinReport => null;
 
     public virtual void PlayGame() { }
@@ -57,7 +57,7 @@ public abstract class OnlineGameOperator : IGameOperator
     protected static void Start(int level) =>
         PuzzleManager.instance.StartGame(level, Record.TryGetCurrGradeInfo(out var grade) ? grade.addMoves : 0);
 
-    /// <summary>The player has read what went wrong; the play can't go on.</summary>
+    /// <summary>Leaves a play that can't go on after an error, once the player has read the message.</summary>
     protected static void Leave()
     {
         if (World.Current.Find<PuzzleManager>() is { } play) CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, play.Stay);
@@ -69,7 +69,7 @@ public abstract class OnlineGameOperator : IGameOperator
         else callback?.Invoke(add, bombs == null ? null : Array.ConvertAll(bombs, Bounded));
     };
 
-    /// <summary>Passes a failure's offer on.</summary>
+    /// <summary>Passes on the server's offer to continue a failed play.</summary>
     protected static void Offer(GameFailCallback? callback, int count, int price, int add, int sale, List<int>? bombs) =>
         callback?.Invoke(count, price, add, sale, bombs?.ConvertAll(Bounded));
 

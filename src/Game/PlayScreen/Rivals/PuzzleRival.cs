@@ -17,7 +17,7 @@ public static class PuzzleRival
     /// <summary>The dancers who are still in the battle. <c>Wiring</c> sets it.</summary>
     public static Func<IEnumerable<long>> royalDancers { get; set; } = static () => [];
 
-    /// <summary>Null when the player dances alone.</summary>
+    /// <summary>The rival's avatar; null when the player dances alone.</summary>
     public static SAvatarInfo? Record
     {
         get

@@ -16,14 +16,14 @@ public sealed record ClearedPlay
 
     public int Stars { get; init; }
 
-    /// <summary>The best stars and the score before the play.</summary>
+    /// <summary>The most stars that the player had before this play.</summary>
     public int StarsBefore { get; init; }
 
     public int ScoreBefore { get; init; }
 
     public int Score { get; init; }
 
-    /// <summary>Experience and den, and how much of each the player's bonuses add.</summary>
+    /// <summary>The experience that the play has brought, without the player's bonuses.</summary>
     public int Exp { get; init; }
 
     public int ExtraExp { get; init; }
@@ -32,7 +32,7 @@ public sealed record ClearedPlay
 
     public int ExtraDen { get; init; }
 
-    /// <summary>The rewards in the box of a first clear, and those handed over after it.</summary>
+    /// <summary>The rewards in the box of a first clear.</summary>
     public List<SObtain> Boxed { get; init; } = [];
 
     public List<SObtain> Rewards { get; init; } = [];

@@ -20,23 +20,23 @@ internal static class FailTip
         var goal = level.missionType == EPuzzleMissionType.BlockRemoval ? level.missionBlockRmvGrp : EBlockRemovalGroup.Norms;
         return tip switch
         {
-            // Match low, where all blocks come from above.
+            // Matching low only moves more blocks where all of them come from above.
             1 => PzlBoardManager.instance.Tiles.Values.All(static tile => tile.flowDir == Cell.Down),
-            // Match next to the blocks of the mission.
+            // The tip to match next to the blocks of the mission.
             2 => goal is EBlockRemovalGroup.Boxes or EBlockRemovalGroup.Buttons,
-            // Kinds of bombs, some of which a challenge forbids.
+            // Tips about kinds of bombs, some of which a challenge forbids.
             >= 3 and <= 8 => play.challengeRule == EChallengeRule.None,
-            // Items, which open one by one.
+            // Tips about items, which become available one by one.
             9 => !play.itemActuator_.IsLocked(EPuzzleItemType.ToyHammer),
             10 => !play.itemActuator_.IsLocked(EPuzzleItemType.YoYo),
-            // The glove saves a move.
+            // The tip that the glove saves a move.
             11 => !isTimed && !play.itemActuator_.IsLocked(EPuzzleItemType.Glove),
             12 => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BindChain),
             13 => goal == EBlockRemovalGroup.Coffee,
-            // The colour of the skill.
+            // The tip to match the colour of the skill.
             14 => play.perfSkillActuator_.fillSoulCnt > 0 && play.challengeRule != EChallengeRule.NoPerfSkill
                 && level.basicSpawnTypes.Contains(play.perfSkillActuator_.soulMatchType_),
-            // There is no hurry, and the stages of the map return their heart.
+            // The tip not to hurry, since a clear returns the heart. That holds only without a time limit, and on the map.
             15 => !isTimed && PlayerInfo.Instance.puzzle.kind.IsOnMap,
             _ => true,
         };

@@ -6,7 +6,7 @@ using GameLib.Wire;
 namespace GameLib.PlayScreen;
 
 /// <summary>Offers a continue for an advert, whenever the server has one.</summary>
-/// <param name="choose">Lets the player choose among the window's buttons, or not.</param>
+/// <param name="choose">Enables or disables the window's buttons.</param>
 /// <param name="go">Asks for the continue.</param>
 public sealed class FreeContinue(Action<bool> choose, Action go) : UiPart, IRewardVideo
 {

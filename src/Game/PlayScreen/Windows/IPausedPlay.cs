@@ -6,7 +6,7 @@ public interface IPausedPlay
     /// <summary>The speed of the play while it doesn't stand still.</summary>
     float Speed { get; }
 
-    /// <summary>Whether it may begin again at once.</summary>
+    /// <summary>Whether the play may begin again at once.</summary>
     bool CanRestart { get; }
 
     void ReturnToMain();

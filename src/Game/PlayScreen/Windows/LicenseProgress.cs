@@ -12,7 +12,7 @@ public sealed class LicenseProgress : UiPart
     /// <summary>How many stages lead to a grade.</summary>
     public static int Length(int grade) => GameDataTable.ConvertStringToIntArray(GradeDataTable.GetUserGradeUpInfo(grade).gstageSet).Sum();
 
-    /// <param name="grade">The one that is worked for.</param>
+    /// <param name="grade">The grade that the player works for.</param>
     /// <param name="current">The next stage to win.</param>
     public void Set(int grade, int current)
     {

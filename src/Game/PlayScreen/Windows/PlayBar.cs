@@ -4,10 +4,10 @@ using GameLib.Player;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The bar along the top, for as long as a window interrupts a play: what the player has, and help for who hasn't understood something.</summary>
+/// <summary>The bar along the top while a window interrupts a play. It shows what the player has, and a button for help.</summary>
 internal static class PlayBar
 {
-    /// <summary>How far from the middle of the screen a window keeps clear of it.</summary>
+    /// <summary>The vertical offset of a window from the middle of the screen, which keeps it clear of the bar.</summary>
     public const float Below = -62;
 
     public static void Show()

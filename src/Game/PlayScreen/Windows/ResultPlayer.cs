@@ -6,8 +6,11 @@ namespace GameLib.PlayScreen;
 /// <summary>How far the player has come: the grade, the level and the way to the next one.</summary>
 public sealed class ResultPlayer : UiPart
 {
-    /// <summary>Until the bar climbs, which is when the window has opened, and how long it does.</summary>
-    private const float BeforeClimbSeconds = 0.6f, ClimbSeconds = 1;
+    /// <summary>How long the bar waits before it climbs, until the window has opened.</summary>
+    private const float BeforeClimbSeconds = 0.6f;
+
+    /// <summary>How long the bar climbs.</summary>
+    private const float ClimbSeconds = 1;
 
     private AGradeMark_UI grade = null!;
     private LevelBadge_UI levelBadgeUI = null!;
@@ -20,9 +23,9 @@ public sealed class ResultPlayer : UiPart
         Show(PlayerInfo.Instance.avatar.GetExp());
     }
 
-    /// <summary>The bar climbs by the experience that the play has brought, which the player has by now.</summary>
-    /// <param name="gained">How much that is.</param>
-    /// <param name="isCelebrated">Whether the player has heard of a new level, so that the bar begins there.</param>
+    /// <summary>Lets the bar climb by the experience that the play has brought, which the player has by now.</summary>
+    /// <param name="gained">The experience that was won.</param>
+    /// <param name="isCelebrated">Whether a new level has been celebrated already, so that the bar begins at that level.</param>
     public void Climb(int gained, bool isCelebrated = false)
     {
         Refresh();

@@ -3,7 +3,7 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>A score, and a ribbon if it was never higher. It has counted up in the play, so here it stands.</summary>
+/// <summary>A score, with a ribbon if it was never higher. It doesn't count up here, since it has done so in the play.</summary>
 public sealed class ResultScore : UiPart
 {
     /// <summary>The ribbon arrives with the last star.</summary>

@@ -4,12 +4,10 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>
-/// The places of three stars. Those that are won fall in one after another, each with a burst of light and a higher note.
-/// </summary>
+/// <summary> The places of three stars. Those that are won fall in one after another, each with a burst of light and a higher note. </summary>
 /// <param name="lit">The picture of a star that is won.</param>
 /// <param name="empty">The picture of its place.</param>
-/// <param name="size">Of a star, in units of the canvas.</param>
+/// <param name="size">The size of a star, in units of the canvas.</param>
 /// <param name="rise">How much higher the middle one stands.</param>
 public sealed class ResultStars(string lit, string empty, float size, float rise = 0) : UiPart
 {
@@ -21,7 +19,7 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
     /// <summary>The delay between the light and the star.</summary>
     private const float LightTime = 0.25f;
 
-    /// <summary>Until the last star has landed.</summary>
+    /// <summary>How long it takes until the last star has landed.</summary>
     public const float WholeTime = 1.36f;
 
     private const float FallTime = 0.2f, FallFrom = 1.7f;

@@ -20,7 +20,7 @@ public sealed class UIPuzzleExit : Dialog
 
     public Button btnExitCancel { get; private set; } = null!;
 
-    /// <summary>Makes the question of a play. It has a canvas of its own, since films lie over everything else there.</summary>
+    /// <summary>Makes the window for a play. It has a canvas of its own, since films lie over everything else there.</summary>
     public static UIPuzzleExit Of(IPausedPlay main) =>
         new SceneObject("Question").Add(new Canvas { Order = OverFilms }).AddPart(new UIPuzzleExit { main = main }).Fill().Hidden();
 
@@ -30,14 +30,14 @@ public sealed class UIPuzzleExit : Dialog
         {
             EPuzzlePopupType.ExitLicense => "puzzle_exit_license",
             EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
-            // The first show is free, and so is a try after a film.
+            // No heart can be lost: the first show is free, and so is a try for which the player has watched an advert.
             _ when PlayerInfo.Instance.puzzle is { gameType: EPuzzlePlayType.Normal, hasPaidHeart: false } => "puzzle_exit_free",
             _ when !PlayerInfo.Instance.puzzle.kind.IsOnMap => "puzzle_exit_score",
             _ => "puzzle_exit_normal",
         });
         btnRestart.Shown(main.CanRestart && _popup_type != EPuzzlePopupType.ExitLicense);
         if (_popup_type == EPuzzlePopupType.ExitLicense) PlayerInfo.Instance.puzzle.license.isClear = false;
-        // It may just be closing.
+        // The window may just be closing.
         if (!Object.IsShown || !Frame.Group().IsInteractable) Open();
     }
 

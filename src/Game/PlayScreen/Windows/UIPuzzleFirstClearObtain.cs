@@ -7,16 +7,19 @@ namespace GameLib.PlayScreen;
 /// <summary>The box that the first clear of a stage earns. It opens by itself; a tap opens it at once, also while it still falls.</summary>
 public sealed class UIPuzzleFirstClearObtain : UiPart
 {
-    /// <summary>When the box has landed and waits for the tap, and when it has opened.</summary>
-    private const float LandedSeconds = 1, OpenedSeconds = 2.3f;
+    /// <summary>When the box has landed and waits for a tap.</summary>
+    private const float LandedSeconds = 1;
 
-    /// <summary>How long it waits.</summary>
+    /// <summary>When the box has opened.</summary>
+    private const float OpenedSeconds = 2.3f;
+
+    /// <summary>How long the box waits for a tap before it opens by itself.</summary>
     private const float WaitSeconds = 1.2f;
 
     /// <summary>The height of the closed lid above the ground.</summary>
     private const float LidHeight = 164;
 
-    /// <summary>So many of its contents find room above it.</summary>
+    /// <summary>How many of the contents find room above the box.</summary>
     private const int MostPrizes = 3;
 
     private static readonly Timeline opening = new()
@@ -67,9 +70,9 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
 
     public Button btnSelect { get; private set; } = null!;
 
-    /// <summary>Shows the box. With nothing in it, the play goes on at once.</summary>
-    /// <param name="_obtains">What is in it.</param>
-    /// <param name="_callback">Runs when it is open, and shows what was in it.</param>
+    /// <summary>Shows the box. If it is empty, the callback runs at once.</summary>
+    /// <param name="_obtains">The contents of the box.</param>
+    /// <param name="_callback">Runs when the box is open, and shows what was in it.</param>
     public void Set(List<SObtain>? _obtains, Action? _callback)
     {
         firstClearObtainCallback = null;
@@ -111,7 +114,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         show.GiveWay();
     }
 
-    /// <summary>Lets the stage be seen again, which stays dark behind all that the play has earned.</summary>
+    /// <summary>Closes the window. Until then the stage stays dark behind all that the play has earned.</summary>
     public void Leave()
     {
         if (Object.IsShown) this.GiveWay();
@@ -122,7 +125,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         this.AddBlocker();
         show = this.AddBox("Show").Fill();
         show.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.6f);
-        // The box is squashed on the ground that it stands on.
+        // The outer box lies on the ground, so that the chest is squashed towards it.
         var box = show.AddBox("Ground").At(0, -180).AddBox("Box").AddBox("Chest").Scale(1.7f);
         var row = box.AddBox("Prizes").AddRow(8, Anchor.Center).Size(240, 64);
         for (var i = 0; i < MostPrizes; i++)

@@ -37,7 +37,7 @@ public sealed class UIPuzzleGameOver : UiPart
 
     public Button btnRestart { get; private set; } = null!;
 
-    /// <summary>Whether so little was missing that the player may hear of it.</summary>
+    /// <summary>Whether so little was missing that it is worth telling the player.</summary>
     private static bool IsClose
     {
         get
@@ -87,7 +87,7 @@ public sealed class UIPuzzleGameOver : UiPart
         Object.CancelTweens();
         Object.After(ButtonDelaySeconds, () =>
         {
-            // Shown anew, so that a swipe that goes on still presses none.
+            // Hidden and shown again, so that a swipe that still goes on can't press a button.
             buttons.Hidden().Shown(true);
             Choose(true);
             buttons.Group().FadeTo(1, UiInput.Surprise);
@@ -194,7 +194,7 @@ public sealed class UIPuzzleGameOver : UiPart
         });
     }
 
-    /// <summary>The server knows of fewer rubies than the game. The other choices remain.</summary>
+    /// <summary>Enables the buttons again when the server has refused a continue for want of rubies, since the other choices remain.</summary>
     private void ChooseAgain(string path, int code)
     {
         if (code == ApiError.NotEnoughRubies) Choose(true);
@@ -248,7 +248,7 @@ public sealed class UIPuzzleGameOver : UiPart
         main.gameOperator_.GameAbandon(then);
     }
 
-    /// <summary>Leaves the play. Whoever could take an exam chooses where to, or stays.</summary>
+    /// <summary>Leaves the play. If the player can take an exam, asks whether to go there or to the map.</summary>
     private void Leave()
     {
         if (!IsExamOpen)

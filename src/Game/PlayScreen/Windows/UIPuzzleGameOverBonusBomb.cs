@@ -15,7 +15,7 @@ public sealed class UIPuzzleGameOverBonusBomb : UiPart
 
     public List<SBonusInfo> bonusInfos { get; } = [];
 
-    /// <summary>The picture of a kind, by its place in the server's list.</summary>
+    /// <summary>The kind of bomb at an index of the server's list.</summary>
     public static EBlockProductID GetBonusType(int _value) => _value switch
     {
         0 => EBlockProductID.Square1,

@@ -10,11 +10,17 @@ public sealed class UIPuzzleResult : UiPart
     /// <summary>The panel's distance from the middle: on the left the avatar celebrates.</summary>
     public const float Aside = 170;
 
-    /// <summary>And how far below it, clear of the buttons at the lower edge.</summary>
+    /// <summary>The panel's vertical offset from the middle of the screen, clear of the buttons at the lower edge.</summary>
     public const float Below = -42;
 
-    /// <summary>The panel's size, and its height when there are no stars: with the way to the grade, and with the score alone.</summary>
-    private const float Width = 800, Height = 372, WayHeight = 286, PlainHeight = 200;
+    /// <summary>The size of the panel.</summary>
+    private const float Width = 800, Height = 372;
+
+    /// <summary>The panel's height without stars, but with the way to the next grade.</summary>
+    private const float WayHeight = 286;
+
+    /// <summary>The panel's height for a score alone.</summary>
+    private const float PlainHeight = 200;
 
     /// <summary>The two looks of the stars.</summary>
     private const int NormalPanel = 0, MasterPanel = 1;
@@ -42,7 +48,7 @@ public sealed class UIPuzzleResult : UiPart
         basicGameRoot.Shown(hasStars);
         licenseGameRoot.Shown(!hasStars);
         var (grade, stage) = hasStars ? default : Math.DivRem(PuzzleManager.instance.levelId.Value % GameConfiguration.LICENSE_GAME_IDX, 100);
-        // A single stage is no way that one could be on.
+        // With a single stage there is no progress to show.
         var hasWay = grade > 0 && LicenseProgress.Length(grade) > 1;
         frame.Size(Width, hasStars ? Height : hasWay ? WayHeight : PlainHeight);
         rays.At(Aside, frame.Box.Height / 2 + 24);

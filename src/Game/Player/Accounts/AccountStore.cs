@@ -5,30 +5,30 @@ using GameLib.Net;
 namespace GameLib.Player;
 
 /// <summary>
-/// The accounts on a server, at most one of each kind, in a file that other users can't read. Several people may share them, so each
-/// has a note of its dancer.
+/// The accounts on one server, at most one of each kind, in a file that other users can't read. Several people may share the file, so it
+/// notes each account's dancer.
 /// </summary>
 public sealed class AccountStore : IDisposable
 {
     /// <summary>When somebody signed in last.</summary>
     public const string LastVisit = "LAST_VISIT";
 
-    /// <summary>The kind of account that was used last. Another server may know the player by another kind.</summary>
+    /// <summary>The kind of account that was used last. It is stored for each server, since a player may use different kinds there.</summary>
     public const string Kind = "AUTH_TARGET_PLATFORM";
 
-    /// <summary>The one name that older games have noted for all accounts.</summary>
+    /// <summary>The single nickname that older versions of the game stored for all accounts.</summary>
     private const string FormerNick = "NICK";
 
     private static readonly AuthTarget[] kinds = [AuthTarget.Guest, AuthTarget.Google, AuthTarget.Apple];
 
-    /// <summary>In memory until the data folder is known.</summary>
+    /// <summary>The stored accounts, only in memory until the data folder is known.</summary>
     public LocalStore Values
     {
         get;
         set
         {
             field = value;
-            // Among several accounts, nobody knows whose name it is.
+            // With several accounts, nobody knows to which of them the old nickname belongs.
             if (value.Has(FormerNick) && Dancers.ToArray() is [var only]) Note(only, $"0 {value.GetText(FormerNick)}");
         }
     } = new();
@@ -36,7 +36,7 @@ public sealed class AccountStore : IDisposable
     /// <summary>The kinds of account that may have a dancer.</summary>
     public IEnumerable<AuthTarget> Dancers => kinds.Where(kind => IdOf(kind).Length > 0 && NoteOf(kind) != "");
 
-    /// <summary>The ids of these accounts.</summary>
+    /// <summary>The ids of the accounts that may have a dancer.</summary>
     public IEnumerable<string> Ids => Dancers.Select(IdOf);
 
     /// <summary>The names of the dancers, as far as they are known.</summary>
@@ -57,8 +57,11 @@ public sealed class AccountStore : IDisposable
         ForgetDancer(kind);
     }
 
-    /// <summary>Somebody has signed in.</summary>
-    /// <returns>The kind of account that they keep. Whoever has one of a platform needs no guest's as well, with which somebody else can begin then.</returns>
+    /// <summary>Notes who has signed in.</summary>
+    /// <returns>
+    /// The kind of account that the player keeps. Players with a platform's account lose their guest account, so that somebody else can
+    /// start as a guest.
+    /// </returns>
     public AuthTarget NoteVisit(AuthTarget kind, long number, string nick)
     {
         Note(kind, $"{number} {nick}");
@@ -69,7 +72,10 @@ public sealed class AccountStore : IDisposable
         return kept;
     }
 
-    /// <summary>Nobody knows from now on whether the account has a dancer: one is about to come, and the answer may be lost, or one leaves who can still be called back.</summary>
+    /// <summary>
+    /// Notes that the account may or may not have a dancer: either one is being created and the answer may get lost, or one was deleted but
+    /// can still be restored.
+    /// </summary>
     public void DoubtDancer(AuthTarget kind) => Values.Delete(NoteKeyOf(kind));
 
     /// <summary>The dancer has left, but the account may get another one.</summary>
@@ -82,7 +88,7 @@ public sealed class AccountStore : IDisposable
         Values.Delete(NoteKeyOf(kind));
     }
 
-    /// <summary>Takes over an account of another file, whose dancer is said to be on this server.</summary>
+    /// <summary>Copies an account from another file, because its dancer is said to be on this server.</summary>
     public void Take(AuthTarget kind, AccountStore from)
     {
         Values.Set(KeyOf(kind), from.IdOf(kind));
@@ -90,7 +96,7 @@ public sealed class AccountStore : IDisposable
         Values.Set(LastVisit, from.Values.GetText(LastVisit));
     }
 
-    /// <summary>Whether all is safe on the disk. If not, the player is told why.</summary>
+    /// <summary>Writes the accounts to the disk. If that fails, returns false and tells the player why.</summary>
     public bool Save()
     {
         if (Values.Save() is not { } fault) return true;
@@ -104,7 +110,7 @@ public sealed class AccountStore : IDisposable
 
     private static string NoteKeyOf(AuthTarget kind) => $"{KeyOf(kind)}_DANCER";
 
-    /// <summary>The dancer's number and name; empty if there is none. Null while that isn't known, as in the files of older games.</summary>
+    /// <summary>The number and name of the account's dancer; empty if it has none, null if that isn't known, as in files of older versions.</summary>
     private string? NoteOf(AuthTarget kind) => Values.Has(NoteKeyOf(kind)) ? Values.GetText(NoteKeyOf(kind)) : null;
 
     private void Note(AuthTarget kind, string dancer)

@@ -20,11 +20,14 @@ public sealed class LogReporter : PersistentComponent<LogReporter>
 
     public static void SendError(string condition, string stackTrace) => Log.Error(stackTrace.Length == 0 ? condition : $"{condition}\n{stackTrace}");
 
-    /// <summary>Files in the home folder are named with "~", as its own name is mostly the player's. Some systems write it in other letters or with the other slash.</summary>
+    /// <summary>
+    /// Replaces the path of the home folder by "~", since it mostly contains the player's name. Some systems write the path with other
+    /// capitals or slashes.
+    /// </summary>
     internal static string HideHome(string text, string home)
     {
         var folder = home.TrimEnd('/', '\\');
-        // The root of a disk is nobody's, and would be found in every path.
+        // A disk's root contains no name, and would be found in every path.
         return folder is "" or [.., ':']
             ? text
             : text.Replace(folder, "~", StringComparison.OrdinalIgnoreCase).Replace(folder.Replace('\\', '/'), "~", StringComparison.OrdinalIgnoreCase);
@@ -42,7 +45,7 @@ public sealed class LogReporter : PersistentComponent<LogReporter>
     {
         var build = CommonModulesInstance.instance.gameInfo.buildNumber;
         var account = UserAuth.Instance.userUID;
-        // The account's name is enough to sign in with, so only its hash may leave this device.
+        // The account's id is enough to sign in with, so only its hash may leave this device.
         var owner = account.Length == 0 ? "" : Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(account)));
         var version = typeof(LogReporter).Assembly.GetName().Version;
         var home = Environment.GetFolderPath(Environment.SpecialFolder.UserProfile, Environment.SpecialFolderOption.DoNotVerify);

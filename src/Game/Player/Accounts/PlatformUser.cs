@@ -2,7 +2,7 @@ using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <param name="platform">Who knows the user.</param>
+/// <param name="platform">The platform that the user signs in with.</param>
 public sealed class PlatformUser(AuthTarget platform)
 {
     private readonly string authenticatedKey = $"{platform.ToString().ToUpperInvariant()}_AUTHENTICATED";

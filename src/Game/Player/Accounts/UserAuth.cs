@@ -34,7 +34,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         Accounts.Values.Set(AccountStore.Kind, (int)target);
     }
 
-    /// <summary>On a server that is new to the game, the kind that was used on the last one.</summary>
+    /// <summary>The kind of account that was used last on this server; on a new server, the kind that was used last anywhere.</summary>
     public static AuthTarget LoadAuthTarget() => (AuthTarget)Accounts.Values.GetInt(AccountStore.Kind, Store.GetInt(AccountStore.Kind));
 
     /// <summary>The server's code of a kind of account.</summary>
@@ -77,7 +77,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         else userAuthImpl.SigninSilently(result => callback(result == 0));
     }
 
-    /// <summary>The player is known now, and with them whose the account is.</summary>
+    /// <summary>Notes whose account this is, once the player is known. If that player keeps an account of another kind, switches to it.</summary>
     public void NoteVisit()
     {
         if (curAuthTarget == AuthTarget.None) return;
@@ -90,12 +90,12 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
     }
 
     /// <summary>
-    /// Signs in with a platform and links its account to the player, who needs no guest's any more. Unless that works, the player
-    /// keeps the account that the game was opened with.
+    /// Signs in with a platform and links its account to the player, where it replaces a guest account. If that fails, the player keeps the
+    /// present account.
     /// </summary>
     /// <param name="target">Google or Apple; nothing happens for others.</param>
-    /// <param name="signinCallback">Gets the result of the platform.</param>
-    /// <param name="linkCallback">Gets the result of the server, and the target.</param>
+    /// <param name="signinCallback">Gets the platform's result.</param>
+    /// <param name="linkCallback">Gets the server's result, and the target.</param>
     public void SigninAndLinkAccount(AuthTarget target, Action<int> signinCallback, Action<int, AuthTarget> linkCallback)
     {
         if (target is not (AuthTarget.Google or AuthTarget.Apple)) return;
@@ -128,7 +128,7 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         SaveAuthTarget(AuthTarget.None);
         ANetManager.Instance.Init();
         if (notiPopup) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_LOGOUT_SUCCESS"));
-        // Elsewhere screens still read the records, until the launcher opens.
+        // Outside the launcher, open screens still read the records. The launcher clears them when it opens.
         if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.LAUNCHER)
         {
             PlayerInfo.Instance.Initialized();
@@ -158,14 +158,14 @@ public sealed class UserAuth : PersistentComponent<UserAuth>
         SetCurAuthTarget(LoadAuthTarget());
     }
 
-    /// <summary>If the account's id were lost, nobody could sign in again. So nobody begins before it is safe.</summary>
+    /// <summary>Signs in and saves the account's id. If it can't be saved, the sign-in fails, because without the id nobody could sign in again.</summary>
     private void Authenticate(Action<int> callback)
     {
         LookAgain();
         userAuthImpl?.Signin(result => callback(result == 0 && !Accounts.Save() ? 1 : result));
     }
 
-    /// <summary>In another window somebody may have begun since this one was opened. A new id would take the place of theirs.</summary>
+    /// <summary>Reloads the accounts. Another window of the game may have added one since this one was opened, and a new id would replace it.</summary>
     private void LookAgain()
     {
         Accounts.Values.LookAgain();

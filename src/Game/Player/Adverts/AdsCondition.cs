@@ -9,7 +9,7 @@ public sealed class AdsCondition(EAdsKey key, long timer)
 {
     private const int HourForSec = 3600, MinuteForSec = 60;
 
-    /// <summary>In seconds of the server's clock.</summary>
+    /// <summary>When the advert can be watched again, in seconds of the server's clock.</summary>
     private long time_;
 
     private Action? finishedTimer, prevFinishedTimer;
@@ -20,7 +20,7 @@ public sealed class AdsCondition(EAdsKey key, long timer)
     /// <summary>Whether a watched advert has earned a use that hasn't been taken yet.</summary>
     public bool isAdsCoin { get; set; }
 
-    /// <summary>Whether a use that was earned here counts yet: the player may have used another one on a second computer.</summary>
+    /// <summary>Whether the earned use can be taken. It can't if the player has meanwhile used one on another computer.</summary>
     public bool CanPay => isAdsCoin && !IsResting;
 
     public bool IsActive { get; set; }
@@ -37,7 +37,7 @@ public sealed class AdsCondition(EAdsKey key, long timer)
 
     public void ReSetAdsTime() => SetAdsCondition(Now + timer);
 
-    /// <summary>The former listener is kept, and returns with <see cref="ChangePrevFinishedTimer"/>.</summary>
+    /// <summary>Sets the listener. <see cref="ChangePrevFinishedTimer"/> restores the former one.</summary>
     public void SetFinishedTimer(Action _action)
     {
         if (finishedTimer != null) prevFinishedTimer = finishedTimer;

@@ -32,7 +32,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
             if (!AdvertWaits.All.TryGetValue(key, out var timer)) continue;
             if (!adsConditions.TryGetValue(key, out var condition))
                 adsConditions[key] = condition = new AdsCondition(key, timer) { isAdsCoin = key == EAdsKey.FREE_DUEL && World.Single<LocalStore>().Has(adsCoinKey) };
-            // It paid for a match that never took place.
+            // The server hasn't counted this use, so the match that it paid for never took place.
             if (key == EAdsKey.FREE_DUEL && state.nextTs == 0 && condition.IsResting) Bank(key, condition, true);
             condition.SetAdsCondition(state.nextTs);
         }
@@ -56,9 +56,9 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
     /// <summary>Null when the server offers nothing for the key.</summary>
     public AdsCondition? GetAdsConditionByKey(EAdsKey _ads_key) => adsConditions.GetValueOrDefault(_ads_key);
 
-    /// <param name="_ads_key">The key.</param>
-    /// <param name="_is_active">Whether a screen shows it.</param>
-    /// <param name="_is_clear">Whether nobody is told any more.</param>
+    /// <param name="_ads_key">The advert.</param>
+    /// <param name="_is_active">Whether a screen shows its waiting time.</param>
+    /// <param name="_is_clear">Whether to remove its listeners.</param>
     public void SetActiveAdsCondition(EAdsKey _ads_key, bool _is_active, bool _is_clear)
     {
         if (GetAdsConditionByKey(_ads_key) is not { } condition) return;
@@ -119,7 +119,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         else SoundManager.instance.SoundStopCoroutine();
     }
 
-    /// <summary>An earned duel entry is stored, so that it outlasts the program.</summary>
+    /// <summary>Notes whether a use is earned. An earned duel entry is also stored, so that it outlasts the program.</summary>
     private void Bank(EAdsKey key, AdsCondition condition, bool isEarned)
     {
         condition.isAdsCoin = isEarned;

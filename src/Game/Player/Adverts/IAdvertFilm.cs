@@ -1,6 +1,6 @@
 namespace GameLib.Player;
 
-/// <summary>The film that is shown to who wants a reward for watching.</summary>
+/// <summary>The film that a player watches for a reward.</summary>
 public interface IAdvertFilm
 {
     /// <param name="ended">Gets whether it was watched to its end.</param>

@@ -1,9 +1,9 @@
 namespace GameLib.Player;
 
-/// <summary>What is celebrated, in the order in which a player wants to know it.</summary>
+/// <summary>The kinds of celebrations, in the order in which they are shown: what a player wants to know most comes first.</summary>
 public enum Celebration
 {
-    /// <summary>What the last number has brought, such as the rewards of a new level.</summary>
+    /// <summary>What the previous celebration has brought, such as the rewards of a new level.</summary>
     Sequel,
 
     Reward,
@@ -12,6 +12,6 @@ public enum Celebration
     FashionLevel,
     Collection,
 
-    /// <summary>A match that ended without the player, which is seldom a reason to celebrate.</summary>
+    /// <summary>The result of a match from which the player was cut off. It comes last, since it is seldom a reason to celebrate.</summary>
     Missed,
 }

@@ -2,7 +2,10 @@ using GameLib.Foundation;
 
 namespace GameLib.Player;
 
-/// <summary>A window that shows a number of the programme. If it is closed without the player, it comes again.</summary>
+/// <summary>
+/// A window that shows a celebration. If something else forces it to close, the celebration is shown again later, unless it only showed
+/// fashion points.
+/// </summary>
 public abstract class CelebrationWindow : SharedWindow
 {
     public override void ForceExit()

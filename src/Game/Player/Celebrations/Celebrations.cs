@@ -3,14 +3,14 @@ using GameLib.Foundation;
 namespace GameLib.Player;
 
 /// <summary>
-/// The programme of all that is celebrated. Whatever is due is added to it, at any time; one number is shown at a time, and only where it can
-/// be seen.
+/// The queue of everything to celebrate. Celebrations can be added at any time; they are shown one at a time, and only where the player can
+/// see them.
 /// </summary>
 public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
 {
     private readonly List<Number> due = [];
 
-    /// <summary>Wait until nothing more is due.</summary>
+    /// <summary>Callbacks that wait until there is nothing left to celebrate.</summary>
     private readonly Queue<Action> after = new();
 
     private Number? present;
@@ -18,10 +18,13 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     /// <summary>Whether nothing is shown, and nothing is due that could be shown here.</summary>
     public bool IsOver => present == null && Next == null;
 
-    /// <summary>How many films are to be seen.</summary>
+    /// <summary>How many films are being shown.</summary>
     internal int Films { get; set; }
 
-    /// <summary>What is due here before all else. The way on doesn't wait for fashion points. It is asked for in each frame, and makes no garbage.</summary>
+    /// <summary>
+    /// The first celebration that can be shown here. Fashion points are left out while callbacks wait for the end of the celebrations. Read
+    /// in each frame, so it must not allocate.
+    /// </summary>
     private Number? Next
     {
         get
@@ -36,23 +39,26 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         }
     }
 
-    /// <summary>Adds a number to the programme.</summary>
+    /// <summary>Adds a celebration.</summary>
     /// <param name="kind">What it is about, which decides about its turn.</param>
-    /// <param name="show">Shows it, and gets what to call when the player has seen it.</param>
-    /// <param name="then">Runs then, before the next number.</param>
+    /// <param name="show">Shows it, and gets a callback to run when the player has seen it.</param>
+    /// <param name="then">Runs after that, before the next celebration.</param>
     public static void Add(Celebration kind, Action<Action> show, Action? then = null) => Add(new Number(kind, show, then, Ways.instance.Here));
 
-    /// <summary>Has the server asked, in its turn, whether there is something to celebrate. Nobody needs to see that.</summary>
+    /// <summary>
+    /// Queues a request that asks the server whether there is something to celebrate. It doesn't wait for a free screen, as there is
+    /// nothing to see.
+    /// </summary>
     public static void Ask(Celebration kind, Action<Action> ask) => Add(new Number(kind, ask, null, Ways.instance.Here, IsSeen: false));
 
-    /// <summary>For what leads on, or plays a film: runs it when all is celebrated, which may be at once.</summary>
+    /// <summary>Runs a callback when there is nothing left to celebrate, which may be at once. Use it before leaving a screen or playing a film.</summary>
     public static void WhenOver(Action then)
     {
         instance.after.Enqueue(then);
         instance.Hurry();
     }
 
-    /// <summary>The window of the present number had to give way to something else. The number is shown again, unless it only passed by.</summary>
+    /// <summary>Called when the window of the present celebration has to close early. It will be shown again, unless it only showed fashion points.</summary>
     public void Postpone()
     {
         if (present is { Kind: not Celebration.FashionPoints }) due.Insert(0, present);
@@ -79,7 +85,7 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         else instance.GoOn();
     }
 
-    /// <summary>Fashion points don't hold up what comes while they pass by.</summary>
+    /// <summary>Closes the fashion points if they are shown, so that nothing has to wait for them.</summary>
     private void Hurry()
     {
         if (present is { Kind: Celebration.FashionPoints }) CommonUIInstance.instance.fashionPoint.ForceExit();
@@ -109,7 +115,7 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     private void Show(Number number)
     {
         due.Remove(number);
-        // Each time it is shown it counts as another one, so that what was postponed can't end it.
+        // A copy, so that a late callback from before a postponement can't end the celebration when it is shown again.
         var shown = present = number with { };
         shown.Show(() =>
         {
@@ -120,7 +126,10 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         });
     }
 
-    /// <summary>A play isn't disturbed by what is due from elsewhere, nor a lesson by collections and missed matches.</summary>
+    /// <summary>
+    /// Whether a celebration can be shown now. A play isn't disturbed by those from elsewhere, nor a lesson by collections and missed
+    /// matches.
+    /// </summary>
     private static bool IsForHere(Number number) =>
         (number.Place == Ways.instance.Here || Ways.instance.Scene is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY)
         && !(number.Kind >= Celebration.Collection && TutorialManager.isTutorialProgress);

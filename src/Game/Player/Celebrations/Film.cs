@@ -1,13 +1,13 @@
 namespace GameLib.Player;
 
-/// <summary>Marks a film. Nothing is celebrated while it is to be seen.</summary>
+/// <summary>Marks an object as a film. Nothing is celebrated while one is shown.</summary>
 public sealed class Film : Component
 {
     protected override void OnShow() => Celebrations.instance.Films++;
 
     protected override void OnHide()
     {
-        // The world may be about to end.
+        // When the game closes, the celebrations may be gone already.
         if (World.Find<Celebrations>() is { } programme) programme.Films--;
     }
 }

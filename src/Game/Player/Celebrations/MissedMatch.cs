@@ -4,15 +4,15 @@ using GameLib.Wire;
 
 namespace GameLib.Player;
 
-/// <summary>How a match ended from which the player was cut off. The server names it with the profile, until the player has read of it.</summary>
+/// <summary>The result of a match from which the player was cut off. The server sends it with the profile until the player has read it.</summary>
 public sealed class MissedMatch
 {
-    /// <summary>When the last match ended that was told. Older answers may still name it.</summary>
+    /// <summary>When the last match that was shown ended. Late answers may still contain that match.</summary>
     private long told;
 
     public SMissedMatch Last { private get; set; }
 
-    /// <summary>Tells of it as soon as it can be read, once.</summary>
+    /// <summary>Queues the result to be shown, once for each match.</summary>
     public void Tell()
     {
         var match = Last;

@@ -26,9 +26,9 @@ public static class GamePriceInfo
     /// <summary>Fires when prices have changed. Windows that show one follow it, so that nobody agrees to an old price.</summary>
     public static Observable<Unit> Renewed => World.Current.Single<News>().Renewed;
 
-    /// <summary>Fetches prices and tags when the server has newer ones, or this player none yet.</summary>
+    /// <summary>Fetches prices and sale tags if the server has newer ones, or if none are stored for this player.</summary>
     /// <param name="version">The version of the server's prices.</param>
-    /// <param name="then">Runs whatever comes of it.</param>
+    /// <param name="then">Runs in any case, even after an error.</param>
     public static void Renew(string version, Action? then = null)
     {
         if (Store.GetText(PRICE_VER_DATA_KEY) == version && Store.GetText(TagVersionKey) == version)
@@ -48,7 +48,7 @@ public static class GamePriceInfo
         });
     }
 
-    /// <summary>Fetches them because the server has refused an old price.</summary>
+    /// <summary>Fetches the prices again, after the server has refused an outdated one.</summary>
     public static void Renew() => ANetManager.GetPriceInfo(static answer =>
     {
         if (answer != null) Take(answer);
@@ -84,9 +84,9 @@ public static class GamePriceInfo
     /// <summary>The price of a quantity, in its currency.</summary>
     public static SObtain CostOf(EPresentType type, int qty) => new(GetCurrency(type, qty), GetPriceToInt(type, qty));
 
-    /// <summary>The price of a part, less its sale.</summary>
-    /// <param name="currency">Rubies; anything else is vouchers.</param>
-    /// <param name="buyType">For good, for some days, or the blueprint alone.</param>
+    /// <summary>The price of a part, less its discount.</summary>
+    /// <param name="currency">Rubies; anything else means vouchers.</param>
+    /// <param name="buyType">Whether the part is bought for good or rented for some days, or only its blueprint is bought.</param>
     /// <param name="partsId">The part.</param>
     public static int GetClothItemPrice(EPresentType currency, EPresentType buyType, int partsId)
     {
@@ -107,7 +107,7 @@ public static class GamePriceInfo
         Store.Set(KeyOf(info.clothId), JsonSerializer.Serialize(info, WireJson.Options));
     }
 
-    /// <summary>Without a tag: 99.</summary>
+    /// <summary>The discount and the tag of a part. The tag is 99 if there is none.</summary>
     public static SSaleTagInfo GetSaleTagInfo(int clothId)
     {
         if (Store.GetText(KeyOf(clothId)) is not { Length: > 0 } text) return defaultSaleTagInfo_;
@@ -121,7 +121,7 @@ public static class GamePriceInfo
         }
     }
 
-    /// <summary>Prices are shared by all players of this machine; sale tags are stored for each player.</summary>
+    /// <summary>The key for the version of the sale tags, which are stored for each player. Prices are shared by all players of this machine.</summary>
     private static string TagVersionKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.SaleTagInfo);
 
     private static string KeyOf(string what, EPresentType type, int qty) => $"{what}_{(int)type}_{qty}";

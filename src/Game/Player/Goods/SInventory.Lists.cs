@@ -33,8 +33,8 @@ public sealed partial class SInventory
 
     /// <param name="_area">A slot, or all.</param>
     /// <param name="_view">The owned parts or all in the game.</param>
-    /// <param name="_show_worn">Whether parts that are worn stay in.</param>
-    /// <param name="_show_rented">Whether rented ones do.</param>
+    /// <param name="_show_worn">Whether to include parts that are worn.</param>
+    /// <param name="_show_rented">Whether to include rented parts.</param>
     public void SetPartsSort(EAVATAR_PARTS _area, EPartsViewSort _view, bool _show_worn, bool _show_rented)
     {
         partsViewSort_ = _view;
@@ -48,7 +48,7 @@ public sealed partial class SInventory
         };
         partsSort.RemoveAll(id => !_show_worn && isWearCheck(id) || !_show_rented && IsRentCloth(id));
         if (!all || PlayerInfo.Instance.tutorial.isProceeded(ETutorialNumbering.DisassemblyReward)) return;
-        // The lesson takes the first one, which must be the one that is missed the least.
+        // The lesson takes the first part apart, so it must be the one that the player will miss the least.
         PartsResort(EPartsDropdownSort.LowGradeOrder);
         if (partsSort.Contains(DISASSEMBLY_TUTORIAL_PARTS_ID)) MoveToFront(partsSort, DISASSEMBLY_TUTORIAL_PARTS_ID);
     }
@@ -56,9 +56,9 @@ public sealed partial class SInventory
     /// <summary>A stable sort: parts that compare equal keep their order.</summary>
     public void PartsResort(EPartsDropdownSort _order) => partsSort = [.. Sort(partsSort, _order)];
 
-    /// <summary>Adds the parts that the player doesn't own yet, those first that can be made.</summary>
+    /// <summary>Adds the parts that the player doesn't own yet. Those that can be made come first.</summary>
     /// <param name="_area">A slot.</param>
-    /// <param name="_order">As those before them.</param>
+    /// <param name="_order">How to sort them, the same as for the owned parts above them.</param>
     /// <param name="_text">What their names have to contain.</param>
     public void AddMissingParts(EAVATAR_PARTS _area, EPartsDropdownSort _order, string _text)
     {
@@ -70,7 +70,7 @@ public sealed partial class SInventory
     /// <summary>Leaves out what is made for the other sex.</summary>
     public void KeepWearable() => partsSort.RemoveAll(static id => !AvatarDataTable.IsForPlayer(id));
 
-    /// <summary>Leaves out what would be taken apart for nothing.</summary>
+    /// <summary>Leaves out parts that give no fabric when they are taken apart.</summary>
     public void KeepFabric() => partsSort.RemoveAll(static id => !GivesFabric(id));
 
     public void ExcludeBlueprintExistParts() => partsSort.RemoveAll(IsNotOwnPartsOwnBlueprint);

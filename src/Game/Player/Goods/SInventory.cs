@@ -85,7 +85,7 @@ public sealed partial class SInventory
         foreach (var rent in _rents.Where(rent => !_owns.Contains(rent.clothId))) rentInfoDic[rent.clothId] = rent.ts;
         parts = [.. _owns, .. rentInfoDic.Keys];
         SetNewObtainInventory();
-        // A rental may have ended before the player has seen what it brought.
+        // A part whose rental has ended may still be marked as new.
         newObtainInventory_.RemoveAll(id => EnumHelper.DifferentiateFromPartsID(id) == EPresentType.PARTS && !IsOwnParts(id));
     }
 
@@ -95,7 +95,7 @@ public sealed partial class SInventory
         ObtainInventory(_parts_id);
     }
 
-    /// <summary>The dances that everybody has are never counted among the player's.</summary>
+    /// <summary>Adds a dance or a gesture, unless it is a dance that everybody has.</summary>
     public void ObtainMotion(int _motion_id)
     {
         if (AvatarMotionDataTable.IsDefaultMotion(_motion_id)) return;

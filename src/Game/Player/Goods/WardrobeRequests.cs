@@ -22,7 +22,7 @@ public static class WardrobeRequests
 
         /// <param name="_currency">The currency of the payment.</param>
         /// <param name="_price">The price of all parts together.</param>
-        /// <param name="_apparel_type">The kind for parts, or that of a rental.</param>
+        /// <param name="_apparel_type">Whether the parts are bought for good or rented.</param>
         /// <param name="_cloth_ids">The parts.</param>
         /// <param name="_callback">Gets the result and what was bought.</param>
         public static void BuyParts(

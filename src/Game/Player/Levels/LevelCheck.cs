@@ -6,10 +6,10 @@ namespace GameLib.Player;
 internal sealed class LevelCheck(LevelCheck.Kind kind)
 {
     /// <summary>The differences between player levels and fashion levels.</summary>
-    /// <param name="Turn">Its turn in the programme.</param>
+    /// <param name="Turn">The kind of celebration for a new level.</param>
     /// <param name="Points">The player's points.</param>
-    /// <param name="LevelOf">The level of so many points.</param>
-    /// <param name="Seen">The level that the player has been shown, and its writer.</param>
+    /// <param name="LevelOf">The level for a number of points.</param>
+    /// <param name="Seen">The last level that the player has been shown.</param>
     /// <param name="See">Notes a level as shown.</param>
     /// <param name="Ask">Asks the server; the answer is a level and rewards, or null.</param>
     internal sealed record Kind(
@@ -28,7 +28,7 @@ internal sealed class LevelCheck(LevelCheck.Kind kind)
 
     private void Ask(Action done)
     {
-        // An earlier check may have found it meanwhile.
+        // An earlier check may have found the new level meanwhile.
         if (IsUpToDate)
         {
             done();

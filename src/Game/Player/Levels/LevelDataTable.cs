@@ -11,7 +11,7 @@ public sealed class LevelDataTable : DataTable<LevelDataTable>, IDataTable<Level
     public List<SLevelExp> tableLevelExp = [];
     public List<SLevelFp> tableLevelFp = [];
 
-    /// <summary>The fashion levels that open the tailor's second and third slot.</summary>
+    /// <summary>The fashion level that opens the tailor's second slot.</summary>
     public static int secondTailorShopOpenLv => TailorShopOpenLv(2);
 
     public static int thirdTailorShopOpenLv => TailorShopOpenLv(3);

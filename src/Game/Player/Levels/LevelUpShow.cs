@@ -11,7 +11,7 @@ public sealed class LevelUpShow : CelebrationWindow
 
     private const float TurnTime = 18;
 
-    /// <summary>Of the badge above the middle of the screen, so that the audience has room below it.</summary>
+    /// <summary>How far the badge is above the middle of the screen, so that the audience has room below it.</summary>
     private const float Height = 30;
 
     /// <summary>When the badge strikes the stage.</summary>
@@ -32,7 +32,7 @@ public sealed class LevelUpShow : CelebrationWindow
         Turn = 420,
     };
 
-    /// <summary>The badge strikes the stage after the word, stars leap out from behind them, and the audience jumps to the end.</summary>
+    /// <summary>The badge strikes the stage after the words "level up", stars leap out from behind both, and the audience jumps until the end.</summary>
     private static readonly Timeline celebration = new()
     {
         Length = LengthSeconds,
@@ -64,7 +64,7 @@ public sealed class LevelUpShow : CelebrationWindow
     private Label txtFashionLv = null!;
     private Action seen = null!;
 
-    /// <summary>Adds a new level to the programme, with what it brings.</summary>
+    /// <summary>Queues the celebration of a new level, and then its rewards.</summary>
     public static void Play(Celebration kind, List<SObtain> obtains)
     {
         var player = PlayerInfo.Instance;
@@ -91,7 +91,7 @@ public sealed class LevelUpShow : CelebrationWindow
 
     public override void ForceExit()
     {
-        // While it fades, the next number is there already.
+        // While this window fades out, the next celebration has already begun and must not be postponed.
         if (!this.Group().IsInteractable) Object.IsShown = false;
         base.ForceExit();
     }
@@ -156,7 +156,7 @@ public sealed class LevelUpShow : CelebrationWindow
         {
             level.Set(player.playerLv);
         }
-        // The one before may still be fading.
+        // The window may still be fading out from the previous level.
         Object.CancelTweens();
         Object.IsShown = false;
         (this.Group().Opacity, this.Group().IsInteractable) = (0, true);

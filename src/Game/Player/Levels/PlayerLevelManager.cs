@@ -19,7 +19,7 @@ public sealed class PlayerLevelManager
 
     private static PlayerInfo Player => PlayerInfo.Instance;
 
-    /// <summary>Calls back when the player has seen a new level and all else that is due, or at once without any.</summary>
+    /// <summary>Celebrates a new player level, if there is one. The callback runs when there is nothing left to celebrate, which may be at once.</summary>
     public static void LevelUpCheck(Action? _callback) => Check(instance.user, _callback);
 
     public static void FashionLevelUpCheck(Action? _callback) => Check(instance.fashion, _callback);

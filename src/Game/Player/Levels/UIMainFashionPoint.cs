@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Player;
 
-/// <summary>Slides in when fashion points have been won, lets their bar run up and goes again, or makes way for whatever comes meanwhile.</summary>
+/// <summary>Slides in when fashion points have been won, fills their bar and slides out again. It closes early when something else has to be shown.</summary>
 public sealed class UIMainFashionPoint : CelebrationWindow
 {
     private const float SlideSeconds = 0.25f, StaySeconds = 2.5f, CountDelaySeconds = 0.5f, CountSeconds = 1.5f;
@@ -55,7 +55,7 @@ public sealed class UIMainFashionPoint : CelebrationWindow
         Count(gain);
     }
 
-    /// <summary>The bar runs on into a new level.</summary>
+    /// <summary>Fills the bar by the points won, going on into the next level if they reach it.</summary>
     private void Count(int gain)
     {
         var player = PlayerInfo.Instance;

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Player;
 
-/// <summary>All fashion levels and what they bring, beginning with the player's own.</summary>
+/// <summary>Lists all fashion levels and their benefits, scrolled to the player's own.</summary>
 public sealed class UIMainFpRankInfo : Dialog
 {
     private ListView<ItemFashionPoint> scroll = null!;

@@ -16,7 +16,7 @@ public sealed class NetHelper
     private static PlayerInfo Player => PlayerInfo.Instance;
 
     /// <param name="_chapter">0 for all.</param>
-    /// <param name="_callback">Gets the chapters' records, or null without an answer, as wherever it takes a list.</param>
+    /// <param name="_callback">Gets the chapters' records, or null after an error.</param>
     public static void RequestPuzzleChapterInfo(int _chapter, Action<List<SChapters>?> _callback) =>
         ANetManager.GetPuzzleChapterInfo(_chapter, (_, chapters) => _callback(chapters));
 
@@ -36,7 +36,7 @@ public sealed class NetHelper
         Player.friend.unfollowCount = UnfollowsPerDay - answer.unfollowCount;
     });
 
-    /// <summary>The callback gets an empty record of a player whom the server doesn't tell, and the player's own as it was.</summary>
+    /// <summary>If the server sends no record, the callback gets the known one for the signed-in player, and an empty one for others.</summary>
     public static void GetOtherDetailInfo(long sn, Action<SDetailInfo> callback) =>
         GetOtherDetailInfo([sn], details => callback(details?.Find(row => row.sn == sn)?.detail ?? (Player.IsMe(sn) ? Player.detail : new SDetailInfo())));
 

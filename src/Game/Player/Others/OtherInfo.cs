@@ -9,7 +9,7 @@ namespace GameLib.Player;
 /// </summary>
 public sealed class OtherInfo
 {
-    /// <summary>In seconds.</summary>
+    /// <summary>How long records are kept, in seconds.</summary>
     private const int OTHER_INFO_UNLOAD_TIME = 180;
 
     private const int Friend = 1, Asked = 2;
@@ -33,7 +33,10 @@ public sealed class OtherInfo
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    /// <summary>Each row of a list asks for itself, and the player can scroll on meanwhile.</summary>
+    /// <summary>
+    /// Gets a player's record, from the server if it isn't known. It doesn't block touches, so that a list can be scrolled while its rows
+    /// fetch their records.
+    /// </summary>
     public void GetOtherInfo(long _sn, Action<SOtherInfo>? _callback)
     {
         UnloadOldInfo();
@@ -41,7 +44,10 @@ public sealed class OtherInfo
         else Request([_sn], false, false, () => _callback?.Invoke(GetDirectOtherInfo(_sn)), blocksTouches: false);
     }
 
-    /// <summary>Asks for the player whom a part shows. When that is gone or shows somebody else by then, it doesn't hear the answer.</summary>
+    /// <summary>
+    /// Gets the record of the player whom a part of the interface shows. The callback doesn't run if the part is gone or shows somebody
+    /// else by then.
+    /// </summary>
     public void GetOtherInfo(Component part, Func<long> shown, Action<SOtherInfo> then)
     {
         var asked = shown();
@@ -72,15 +78,15 @@ public sealed class OtherInfo
 
     public bool IsUnloadLock(long _sn) => unloadLockSn_.Contains(_sn);
 
-    /// <summary>Makes sure that players are known.</summary>
+    /// <summary>Fetches the records of players that aren't known yet.</summary>
     /// <param name="_sns">The players' serial numbers.</param>
-    /// <param name="_unload_lock">Whether they stay until somebody lets go of all.</param>
-    /// <param name="_callback">Runs when they are, or when the server doesn't tell.</param>
-    /// <param name="_touch_blocking">Whether the player can't touch anything meanwhile.</param>
+    /// <param name="_unload_lock">Whether to keep the records until <see cref="UnloadLockClear"/> is called.</param>
+    /// <param name="_callback">Runs when the records are there, or after an error.</param>
+    /// <param name="_touch_blocking">Whether to block touches meanwhile.</param>
     public void RequestPreloadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback, bool _touch_blocking = true) =>
         Request(_sns, _unload_lock, false, _callback, _touch_blocking);
 
-    /// <summary>The same, but players already known are fetched again, too.</summary>
+    /// <summary>Fetches the records of players, including those that are known already.</summary>
     public void RequestUnconditionalLoadOtherInfos(List<long> _sns, bool _unload_lock, Action? _callback) => Request(_sns, _unload_lock, true, _callback);
 
     /// <summary>Removes all locks and old records.</summary>
@@ -92,8 +98,11 @@ public sealed class OtherInfo
 
     public void UnloadLockClear() => unloadLockSn_.Clear();
 
-    /// <summary>What they are to the player may have changed: they are fetched anew when somebody asks about them.</summary>
-    /// <param name="which">Some of them; by default all.</param>
+    /// <summary>
+    /// Marks records as outdated when friendships may have changed, or when a new day allows new presents. They are fetched again when
+    /// somebody asks for them.
+    /// </summary>
+    /// <param name="which">Selects the records; by default all.</param>
     public void Age(Predicate<SOtherInfo>? which = null)
     {
         foreach (var other in otherInfosDic_.Values)
@@ -113,7 +122,7 @@ public sealed class OtherInfo
         UnloadLockClear();
     }
 
-    /// <summary>Whether the player can still get today's present.</summary>
+    /// <summary>Whether today's present can still be sent to the player.</summary>
     public bool IsDailyPresent(long _sn) => otherInfosDic_.GetValueOrDefault(_sn)?.bSend == 1;
 
     public bool IsFollowFriend(long _sn) => otherInfosDic_.GetValueOrDefault(_sn) is { fType: not 0 };
@@ -130,7 +139,7 @@ public sealed class OtherInfo
 
     public void RefreshHeartRequest(long _sn) => Change(_sn, static other => other.hReq = 0);
 
-    /// <summary>Whether the pictures of one still show the other.</summary>
+    /// <summary>Whether two avatars look the same, so that pictures of one still fit the other.</summary>
     private static bool IsAlike(SAvatarInfo one, SAvatarInfo other) => (one.nick, one.k) == (other.nick, other.k)
         && EEnumsAvatar.tagParts.Keys.All(place => one.PartsToFiledValue(place) == other.PartsToFiledValue(place));
 
@@ -175,7 +184,7 @@ public sealed class OtherInfo
         }
     }
 
-    /// <summary>Also called when the request failed, so that nobody waits for ever.</summary>
+    /// <summary>Stores fetched records and runs the callbacks that waited for them. Also called after an error, so that nobody waits for ever.</summary>
     private void Take(long[] asked, List<SOtherInfo>? others)
     {
         foreach (var other in others ?? [])

@@ -36,7 +36,7 @@ public static class Balances
         [EPresentType.INSTANT_COMPLETE] = Material(static () => Inventory.instantComplete, static change => Inventory.instantComplete += change),
     };
 
-    /// <summary>Shows where more can be got of something that is missing; false where nothing can be shown. <c>Wiring</c> sets it.</summary>
+    /// <summary>Shows the player where to get more of something that is missing; returns false if there is nothing to show. <c>Wiring</c> sets it.</summary>
     public static Func<SObtain, bool> showWays { get; set; } = static _ => false;
 
     private static SInventory Inventory => PlayerInfo.Instance.inventory;
@@ -98,7 +98,7 @@ public static class Balances
         return money with { gItems = items };
     });
 
-    /// <summary>Materials lie in the inventory, beside the money.</summary>
+    /// <summary>The balance of a material, which is kept in the inventory and not with the money.</summary>
     private static Balance Material(Func<int> read, Action<int> add) => new(_ => read(), (money, change) =>
     {
         add(change);

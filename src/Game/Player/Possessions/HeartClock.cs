@@ -11,10 +11,10 @@ internal sealed class HeartClock
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
-    /// <summary>When the server did what is booked, which may have been a while ago.</summary>
+    /// <summary>When the server sent the answer that is being booked, which may have been a while ago.</summary>
     private static long Then => ANetManager.Instance.clock.SaidAt;
 
-    /// <summary>Counts on from a balance that the server has told.</summary>
+    /// <summary>Starts counting from a balance that the server has sent.</summary>
     public void Start(SMonetary balance)
     {
         toldAt = Then;
@@ -26,12 +26,12 @@ internal sealed class HeartClock
         var (now, vip) = (Now, PlayerInfo.Instance.vip);
         if (ANetManager.Instance.clock.WasSetBack(Math.Max(nextAt - Each, toldAt), 0))
         {
-            // Nearly as the server does, which tells the rest. VIP may last again.
+            // The clock was set back. The server counts nearly like this, and its next answer corrects the rest. VIP may last again.
             if (vip > now && vip <= toldAt) balance = balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts };
             nextAt = toldAt = now;
         }
         if (vip <= toldAt || vip > now) return Refill(balance, now);
-        // What came back while VIP lasted stays.
+        // Hearts that refilled while VIP lasted stay after its end.
         balance = Refill(balance, vip);
         toldAt = now;
         return Refill(balance with { hMax = balance.hMax - PlayerInfo.Instance.VipHearts }, now);
@@ -42,7 +42,8 @@ internal sealed class HeartClock
         // Negative hearts mean unlimited ones.
         if (balance.h < 0) return balance;
         balance = Settle(balance);
-        // What has come back since then depends on the change, also while VIP still lasted.
+        // The change happened at an earlier time, and the hearts that have refilled since then depend on it. So they are taken back and counted
+        // again, with VIP's limit if it still lasted then.
         if (PlayerInfo.Instance.vip is var vip && vip > Then && vip <= Now) (balance, toldAt) = (balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts }, Then);
         var since = (int)Math.Max(0, (nextAt - Then - 1) / Each);
         nextAt -= (long)since * Each;

@@ -9,8 +9,11 @@ public sealed class ItemReward : UiPart
 {
     private const float PartsSize = 104, PartsHeight = 16, AloneSize = 130;
 
-    /// <summary>What is there already is shown smaller, with words above it.</summary>
-    private const float DoubleScale = 0.8f, DoubleHeight = 2;
+    /// <summary>The size of a part that the player owned already, which leaves room for the words above it.</summary>
+    private const float DoubleScale = 0.8f;
+
+    /// <summary>How far above the middle a part stands that the player owned already.</summary>
+    private const float DoubleHeight = 2;
 
     private float scale = 1;
 
@@ -19,7 +22,7 @@ public sealed class ItemReward : UiPart
     private Image overlap = null!;
     private Label txtOverlapRewardCount = null!;
 
-    /// <summary>Shows it as the only one, on a larger card.</summary>
+    /// <summary>Makes the reward larger, for a window that shows no other.</summary>
     public ItemReward Alone()
     {
         view.PictureSize = AloneSize;
@@ -27,7 +30,7 @@ public sealed class ItemReward : UiPart
         return this;
     }
 
-    /// <param name="reason">What it is for, in place of its kind.</param>
+    /// <param name="reason">A text that says what the reward is for, shown in place of its kind.</param>
     public void Set(SObtain obtain, string reason = "")
     {
         var (kind, item) = (obtain.Kind, obtain.giftValue);

@@ -5,7 +5,7 @@ using R3;
 
 namespace GameLib.Player;
 
-/// <summary>The only writer of what the player owns. Whoever shows or counts any of it follows <see cref="Changes"/>.</summary>
+/// <summary>The only class that books what the player receives and pays. To show or count any of it, subscribe to <see cref="Changes"/>.</summary>
 public sealed class Possessions
 {
     private readonly Subject<Receipt> changes = new();
@@ -37,9 +37,11 @@ public sealed class Possessions
         RewardShow.Show(receipt, then);
     }
 
-    /// <summary>Takes rewards one after the other, and shows them together.</summary>
-    /// <param name="takeNext">Asks for the next one, and passes on what it brought, or null if it was refused. False when there is no other.</param>
-    /// <param name="then">Runs when the player has seen them, and gets whether none was refused.</param>
+    /// <summary>Collects rewards one after the other, and then shows them together.</summary>
+    /// <param name="takeNext">
+    /// Requests the next reward, and passes on its contents, or null if the server refused. Returns false when there is none left.
+    /// </param>
+    /// <param name="then">Runs when the player has seen the rewards, and gets whether none was refused.</param>
     public static void ReceiveAll(Func<Action<List<SObtain>?>, bool> takeNext, Action<bool> then)
     {
         List<SObtain> taken = [];
@@ -76,7 +78,7 @@ public sealed class Possessions
         changes.OnNext(new Receipt());
     }
 
-    /// <summary>Screens that are still open aren't told: what they showed is gone.</summary>
+    /// <summary>Clears the balance. Screens that are still open aren't notified, since what they showed is gone.</summary>
     public void Forget()
     {
         money = new SMonetary();

@@ -23,7 +23,7 @@ public sealed class PriceButton : UiPart
     /// <summary>Whether it belongs to a cell of a list, and has little room for what it says.</summary>
     public bool IsSmall { get; init; }
 
-    /// <summary>For how long the price buys something; none by itself.</summary>
+    /// <summary>A text that says for how long the price buys something; hidden while it is empty.</summary>
     public string Term { set => term.Shown(value.Length > 0).Text = value; }
 
     public Button Button { get; private set; } = null!;
@@ -37,8 +37,8 @@ public sealed class PriceButton : UiPart
     /// <summary>The price as a payment.</summary>
     public SObtain Cost => new(Currency, Price);
 
-    /// <param name="currency">What it is paid with.</param>
-    /// <param name="price">What it says.</param>
+    /// <param name="currency">The currency to pay with.</param>
+    /// <param name="price">The price to show.</param>
     /// <param name="cheapest">The lowest price behind the button, where there are several.</param>
     public void Set(EPresentType currency, int price, int? cheapest = null)
     {
@@ -76,7 +76,7 @@ public sealed class PriceButton : UiPart
         Button = this.AddButton("button_buy").Fill();
         var (spacing, iconSize, priceSize, termSize) = IsSmall ? (4, 24, 23, 15) : (8, 40, 28, 19);
         row = Button.AddRow(spacing, Anchor.Center).Fill(new Margins(12, 4, 12, 10));
-        // The currency keeps the two numbers apart.
+        // The currency's icon stands between the term and the price, to keep their numbers apart.
         term = row.AddLabel("", Styles.Button with { Size = termSize }).Fit(width: true).Hidden();
         icon = row.AddImage(null, "Currency").Untouchable().Size(iconSize, iconSize);
         icon.KeepsShape = true;

@@ -2,7 +2,10 @@ namespace GameLib.Player;
 
 public static class PriceButtons
 {
-    /// <summary>A button with a price that may change; say <see cref="PriceButton.Set"/> or <see cref="PriceButton.SetFor"/>.</summary>
+    /// <summary>
+    /// Adds a button that shows a price. Set it with <see cref="PriceButton.Set"/>, or with <see cref="PriceButton.SetFor"/> if it may
+    /// change.
+    /// </summary>
     /// <param name="parent">The parent in the interface.</param>
     /// <param name="isOnlyForSolvent">Whether a tap does nothing but shake the price while the player can't pay.</param>
     public static PriceButton AddPriceButton(this IUi parent, bool isOnlyForSolvent = false) =>

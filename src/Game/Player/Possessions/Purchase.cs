@@ -15,10 +15,10 @@ public static class Purchase
         else refused?.Invoke();
     });
 
-    /// <summary>The same without the reward window. The callback gets null when nothing was bought.</summary>
+    /// <summary>Buys something without showing the reward window. The callback gets null when nothing was bought.</summary>
     public static void Pay(Action<Action<List<SObtain>?>> request, SObtain price, Action<Receipt?> then)
     {
-        // For want of den or rubies the server's refusal leads on to where they are sold.
+        // If den or rubies are missing, the request is sent all the same: the server's refusal leads the player to where they are sold.
         if (price.Kind is not (EPresentType.DEN or EPresentType.RUBY) && !PlayerInfo.Instance.monetary.CanPay(price, () => then(null))) return;
         request(bought =>
         {

@@ -6,7 +6,7 @@ namespace GameLib.Player;
 /// <summary>The payments and goods that a server's answer has booked.</summary>
 public sealed record Receipt(List<SObtain> Paid, List<SObtain> Received)
 {
-    /// <summary>The answer that has told of them, to which they belong until they are booked.</summary>
+    /// <summary>The stamp of the server's answer that contained the payments and goods, under which they are booked later.</summary>
     public Stamp Stamp { get; } = RecordBook.Instance.Stamp;
 
     /// <summary>Makes the receipt of rewards that cost nothing.</summary>

@@ -12,10 +12,10 @@ public static class RewardShow
     /// <param name="then">Runs when the player has seen it.</param>
     public static void Show(Receipt receipt, Action? then = null) => Window.Show(receipt.Received, then);
 
-    /// <summary>The same for what the player has paid for.</summary>
-    /// <param name="receipt">What is there at once, which may be only a part of it.</param>
-    /// <param name="then">Runs when the player has seen it.</param>
-    /// <param name="name">The name under which it was sold, if it has one.</param>
+    /// <summary>Shows what the player has bought.</summary>
+    /// <param name="receipt">The goods that are there at once, which may be only a part of the purchase.</param>
+    /// <param name="then">Runs when the player has seen them.</param>
+    /// <param name="name">The name under which they were sold, if there is one.</param>
     public static void ShowBought(Receipt receipt, Action? then = null, string name = "") =>
         Window.Show(receipt.Received, then, name.Length > 0 ? LanguageDataTable.GetUILanguage("shop_bought_what").With(name) : LanguageDataTable.GetUILanguage("shop_bought"));
 

@@ -17,7 +17,7 @@ public sealed class UIMainObtain : CelebrationWindow
 
     private const float CellWidth = 270, CellHeight = 176, Gap = 14, AloneWidth = 330, AloneHeight = 232;
 
-    /// <summary>Further rows are scrolled to. The part of a row that shows hints at them.</summary>
+    /// <summary>How many rows are shown without scrolling. The part of a row hints that there are more.</summary>
     private const float MostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
@@ -39,12 +39,12 @@ public sealed class UIMainObtain : CelebrationWindow
 
     public Button btnObtain { get; private set; } = null!;
 
-    /// <summary>Adds rewards to the programme.</summary>
+    /// <summary>Queues rewards to be shown.</summary>
     /// <param name="_obtains">The rewards; without any the callback runs at once.</param>
     /// <param name="_callback">Runs when the player has seen them.</param>
-    /// <param name="title">An empty one says that they are rewards.</param>
-    /// <param name="always">What every clear brings, if the others are for the first one.</param>
-    /// <param name="kind">Their turn in the programme.</param>
+    /// <param name="title">The window's title; by default it says that these are rewards.</param>
+    /// <param name="always">The rewards that come with every clear, if the others are for the first one.</param>
+    /// <param name="kind">The kind of celebration, which decides about their turn.</param>
     public void Show(List<SObtain> _obtains, Action? _callback = null, string title = "", List<SObtain>? always = null, Celebration kind = Celebration.Reward)
     {
         if (_obtains.Exists(static reward => reward.giftType != 0)) Celebrations.Add(kind, _seen => Open(_obtains, title, always ?? [], _seen), _callback);
@@ -98,7 +98,7 @@ public sealed class UIMainObtain : CelebrationWindow
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>Nobody has read it before it is open.</summary>
+    /// <summary>Closes the window for a player who has read it. Does nothing while it is still opening.</summary>
     private void Close()
     {
         if (!panel.Group().IsInteractable) return;

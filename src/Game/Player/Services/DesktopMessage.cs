@@ -6,10 +6,10 @@ namespace GameLib.Player;
 /// <summary>Shows messages through the desktop's own notification service.</summary>
 public static class DesktopMessage
 {
-    /// <summary>Whether this system shows any.</summary>
+    /// <summary>Whether this system can show desktop messages.</summary>
     public static bool IsPossible => OperatingSystem.IsLinux() || OperatingSystem.IsMacOS();
 
-    /// <summary>Shows a message after some seconds. The game's frames may stand still meanwhile.</summary>
+    /// <summary>Shows a message after some seconds, even if the game draws no frames meanwhile.</summary>
     public static void Schedule(string title, string body, long seconds, CancellationToken cancel) => _ = Wait(title, body, TimeSpan.FromSeconds(seconds), cancel);
 
     private static async Task Wait(string title, string body, TimeSpan time, CancellationToken cancel)

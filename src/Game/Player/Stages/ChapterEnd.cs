@@ -3,10 +3,16 @@ using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <summary>What follows the first win of a chapter's last stage. It waits for whoever closes the game before the map has celebrated it.</summary>
+/// <summary>
+/// The celebration that follows the first win of a chapter's last stage. It is stored, so that it isn't lost if the player closes the game
+/// before the map has shown it.
+/// </summary>
 public static class ChapterEnd
 {
-    /// <summary>The stage whose win the map has yet to celebrate, or 0. The server may have refused it, and an update may have moved the chapter's end.</summary>
+    /// <summary>
+    /// The stage whose win the map has yet to celebrate, or 0. It is checked again, since the server may have refused the win, and an
+    /// update may have moved the chapter's end.
+    /// </summary>
     public static int Due => Store.GetInt(Key) is var stage && stage <= PlayerInfo.Instance.puzzle.lastClearStage && PuzzleDataTable.TryLastStage(stage) ? stage : 0;
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
@@ -19,7 +25,7 @@ public static class ChapterEnd
         if (stage > PlayerInfo.Instance.puzzle.lastClearStage && PuzzleDataTable.TryLastStage(stage)) Store.Set(Key, stage);
     }
 
-    /// <summary>It is celebrated, once.</summary>
+    /// <summary>Called when the map begins the celebration, so that it isn't shown again.</summary>
     public static void MarkCelebrated() => Store.Delete(Key);
 
     /// <summary>Tells the end of a chapter's story, once, after its last stage is won.</summary>

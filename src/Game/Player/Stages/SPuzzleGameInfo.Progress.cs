@@ -14,7 +14,7 @@ public partial class SPuzzleGameInfo
     /// <summary>Set by the open chapter map to redraw a chapter.</summary>
     public Action<int>? refreshChapter { get; set; }
 
-    /// <summary>The stars and the score that the cleared stage had before this play.</summary>
+    /// <summary>The stars that the cleared stage had before this play.</summary>
     public int currStagePreviousStar { get; set; }
 
     public int currStagePreviousScore { get; set; }
@@ -36,7 +36,7 @@ public partial class SPuzzleGameInfo
 
     public int lastClearStage => lastStage is var last && GetStageInfo(lastChapter, last).score > 0 ? last : last - 1;
 
-    /// <summary>Whether all stages of a chapter are won. After the last chapter there is no other that would show it.</summary>
+    /// <summary>Whether all stages of a chapter are won. No other chapter opens after the last one, so its last stage has to be checked.</summary>
     public bool IsChapterWon(int _chapter) => _chapter < lastChapter || _chapter == lastChapter && lastStage == lastClearStage;
 
     public SChapters GetChapterInfo(int _chapter) => chapterInfoContainer.GetValueOrDefault(_chapter);
@@ -105,7 +105,7 @@ public partial class SPuzzleGameInfo
         {
             if (rows == null)
             {
-                // Or the game would take the stage for one that isn't won yet.
+                // Without the new record, the game would take the stage for one that isn't won yet.
                 RefreshRequestChapterInfo(chapter, GoOn);
                 return;
             }

@@ -41,13 +41,13 @@ public sealed partial class SPuzzleGameInfo
         public int stage;
         public EChallengeRule stageRule;
 
-        /// <summary>Its place among the season's challenges, by which players know it.</summary>
+        /// <summary>The challenge's number within the season, by which players know it.</summary>
         public int number;
     }
 
     private int selectSkillIdx_;
 
-    /// <summary>Only the record of the current kind of play is filled; starting another kind clears it.</summary>
+    /// <summary>The record of a normal play, cleared when another kind of play starts.</summary>
     public SNormalGameInfo normal;
 
     public SLicenseGameInfo license;

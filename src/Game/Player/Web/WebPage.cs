@@ -13,7 +13,7 @@ public sealed class WebPage : SharedWindow
     private const int LargestPage = 1 << 16, MostLines = 300;
     private const float BarHeight = 76, ColumnWidth = 980, CardPadding = 28, BulletWidth = 40;
 
-    /// <summary>The longest beginning of a point that counts as its name.</summary>
+    /// <summary>The most letters before a colon that count as the name of a point in a list.</summary>
     private const int LongestName = 24;
 
     /// <summary>Bundles from which pages may show pictures.</summary>
@@ -34,9 +34,9 @@ public sealed class WebPage : SharedWindow
 
     public static string Decode(byte[] page) => Encoding.UTF8.GetString(page);
 
-    /// <param name="_address">The page.</param>
-    /// <param name="onHide">Runs when the player has left it; in place of that of a page before.</param>
-    /// <param name="_isAsked">Whether the player wants to see it. Otherwise it gives way when it can't be had.</param>
+    /// <param name="_address">The page's address.</param>
+    /// <param name="onHide">Runs when the player has left the page. It replaces the callback of a page that was open before.</param>
+    /// <param name="_isAsked">Whether the player has asked for the page. If not, it closes by itself when it can't be loaded.</param>
     public void Show(string _address, Action? onHide, bool _isAsked = true)
     {
         (address, hideCallback_, isAsked) = (_address, onHide, _isAsked);

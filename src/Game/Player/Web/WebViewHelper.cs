@@ -33,9 +33,9 @@ public sealed class WebViewHelper
     }
 
     /// <param name="page">The page.</param>
-    /// <param name="eventKey">Which event, for a page of one.</param>
-    /// <param name="onHide">Runs when the player has closed it.</param>
-    /// <param name="isAsked">Whether the player wants to see it. Otherwise it gives way when it can't be had.</param>
+    /// <param name="eventKey">The event, if the page is about one.</param>
+    /// <param name="onHide">Runs when the player has closed the page.</param>
+    /// <param name="isAsked">Whether the player has asked for the page. If not, it closes by itself when it can't be loaded.</param>
     public void Set(EWebViewURL page, string eventKey = "", Action? onHide = null, bool isAsked = true) =>
         CommonUIInstance.instance.webPage.Show(GetTargetURL(page, eventKey), onHide, isAsked);
 

@@ -9,8 +9,17 @@ public sealed class FlyingHeart : UiPart
 {
     private const float FlightSeconds = 1, GrowSeconds = 0.4f, ShrinkSeconds = 0.5f;
 
-    /// <summary>How far it swings out, as a share of the canvas' height: to the left from its right half, to the right otherwise.</summary>
-    private const float SwingLeft = -0.58f, SwingRight = 0.42f, Wander = 0.4f, Rise = 0.25f;
+    /// <summary>How far a heart from the right part of the canvas swings out to the left, as a share of the canvas' height.</summary>
+    private const float SwingLeft = -0.58f;
+
+    /// <summary>How far any other heart swings out to the right, as a share of the canvas' height.</summary>
+    private const float SwingRight = 0.42f;
+
+    /// <summary>How much higher or lower than usual a heart may fly by chance, as a share of the canvas' height.</summary>
+    private const float Wander = 0.4f;
+
+    /// <summary>How far a heart swings up at first and down later, as a share of the canvas' height.</summary>
+    private const float Rise = 0.25f;
 
     public void Fly(Vector2 from, Vector2 to, Action arrived)
     {

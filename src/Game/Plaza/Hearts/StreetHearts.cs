@@ -15,7 +15,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 {
     private const int Full = 100;
 
-    /// <summary>The points as soon as all given hearts have arrived.</summary>
+    /// <summary>The points that the gauge will have as soon as all given hearts have arrived.</summary>
     private int coming;
 
     private Gauge gauge = null!;
@@ -35,7 +35,10 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     private static AdsCondition? Film => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STREET_HEART);
 
-    /// <summary>A heart is on its way. While one flies that fills the gauge, nobody is asked for another.</summary>
+    /// <summary>
+    /// Called when a heart is on its way, with the points that the gauge will have then. If that fills the gauge, nobody is asked for
+    /// another.
+    /// </summary>
     public void Expect(int _pt)
     {
         coming = _pt;
@@ -57,7 +60,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
         SetAdsButtonState();
     }
 
-    /// <summary>A heart has arrived.</summary>
+    /// <summary>Called when a heart has arrived.</summary>
     public void Celebrate() => heartObtainEffect.Play();
 
     /// <summary>Fetches the state of the gauge. The callback also runs after an error.</summary>
@@ -96,7 +99,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     protected override void Build()
     {
-        // Low enough for the shoes of whoever stands before it.
+        // The panel is low, so as not to cover the shoes of those who stand on the street.
         this.Size(470, 78).AddWell().Untouchable().Fill().Opacity(0.85f);
         gauge = this.AddGauge().At(Anchor.TopLeft, 22, -9).Size(250, 30);
         txt_HeartCount = this.AddLabel("", Styles.Heading with { Size = 19 }).At(Anchor.TopLeft, 22, -9).Size(250, 30).Hidden();
@@ -126,7 +129,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     private static string Text(string key) => LanguageDataTable.GetSystemLanguage(key);
 
-    /// <summary>A video advert is offered during the wait.</summary>
+    /// <summary>Offers a video advert while the player waits for hearts.</summary>
     private void SetAdsButtonState() => btnFree.Shown(txt_HeartCount.Object.IsShown && HasHearts && Film is { isTimer: false });
 
     private void AskForFilm()
@@ -147,7 +150,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
             return;
         }
         PlayerInfo.Instance.dailyQuest.AchieveFixMission(EMissionType.StarSquareObtainHeart);
-        // A quest may ask for it, which the server alone counts.
+        // A quest may have counted the trade. Only the server knows, so the quest page must be fetched again.
         PlayerInfo.Instance.pages.Quest.Miss();
         Possessions.Receive(answer.obtains, () => UpdateHeartState(answer.pt, answer.waitUntil));
     });

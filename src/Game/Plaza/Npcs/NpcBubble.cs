@@ -12,7 +12,7 @@ public sealed class NpcBubble(Func<string> line, string answer, Action talk) : U
 {
     private const float FoldSeconds = 0.15f, StaySeconds = 4, PauseSeconds = 20;
 
-    /// <summary>In colours that no player has.</summary>
+    /// <summary>The style of a character's name, in colours that no player's name has.</summary>
     private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Colour = Colour.Parse("#FFE34A"), OutlineColour = Colour.Parse("#B0102A") };
 
     private StreetPlate plate = null!;

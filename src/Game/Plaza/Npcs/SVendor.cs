@@ -8,7 +8,7 @@ namespace GameLib.Plaza;
 /// <summary>The vendor who visits the plaza now and then, with one blueprint to sell.</summary>
 public sealed class SVendor
 {
-    /// <summary>The blueprints that spin on the wheel besides the real one.</summary>
+    /// <summary>How many other blueprints spin on the wheel besides the real one.</summary>
     private const int Decoys = 4;
 
     /// <summary>When the vendor leaves, by the server's clock.</summary>
@@ -35,7 +35,7 @@ public sealed class SVendor
 
     public bool IsVendorAppear() => ANetManager.Instance.unixTimeStamp < disappearTime;
 
-    /// <summary>Hours, minutes and seconds until then.</summary>
+    /// <summary>How long the vendor will stay, as hours, minutes and seconds.</summary>
     public string GetVendorDisappearTime() => TimeLeft.AsClock(TimeLeft.Until(disappearTime));
 
     /// <summary>Asks what is on offer. The callback gets whether anything is.</summary>
@@ -57,8 +57,8 @@ public sealed class SVendor
     }
 
     /// <summary>
-    /// The callback runs when the player has seen the blueprint, or when there was no deal: the vendor may have something else
-    /// by now.
+    /// Buys the blueprint on offer. The callback runs when the player has seen it, or, when there was no deal, after the offer has been
+    /// fetched again: the vendor may have something else by now.
     /// </summary>
     public void BuyVendorProduct(Action<bool> _callback)
     {
@@ -69,7 +69,7 @@ public sealed class SVendor
         }, () => SetVendorProductInfo(_ => _callback(false)));
     }
 
-    /// <summary>Without an offer the vendor is gone.</summary>
+    /// <summary>Takes over the server's answer. Without one the vendor is gone.</summary>
     private void Take(VendorProductInfo.Ack? answer, Action<bool> callback)
     {
         answer ??= new VendorProductInfo.Ack();

@@ -3,13 +3,13 @@ namespace GameLib.Plaza;
 /// <summary>Places the game's characters on stretches of the street, and shows those of the stretch where the player is.</summary>
 public sealed class StarSquareNpcFactory
 {
-    /// <summary>Characters only stand in the first stretches.</summary>
+    /// <summary>Characters only stand in this many of the first stretches.</summary>
     private const int NPC_CEATE_LIMIT_SECTION = 4;
 
     private readonly List<StarSquareNpc> npcs = [];
     private int section;
 
-    /// <summary>Raised when somebody comes into view, or goes.</summary>
+    /// <summary>Raised when a game character comes into view, or goes.</summary>
     public event Action<EStarSquareNpcType>? EnteredChanged;
 
     public bool ContainEnterNpcType(EStarSquareNpcType _type) => Find(_type)?.Object.IsShown == true;

@@ -11,7 +11,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
     /// <summary>No arrow is shown within this distance, in units.</summary>
     private const float Near = 10;
 
-    /// <summary>In units of the canvas.</summary>
+    /// <summary>Places of the screen within this distance count as near the character's name, in units of the canvas.</summary>
     private const float NameRoom = 210;
 
     private NpcBubble bubble = null!;
@@ -56,7 +56,7 @@ public abstract class StarSquareNpcSpot(EStarSquareNpcType type, string sign, ES
         Listen(type);
     }
 
-    /// <summary>The character's time is over. It doesn't wait on its stretch for whoever comes back.</summary>
+    /// <summary>Removes the character for the rest of the visit.</summary>
     protected void Dismiss()
     {
         Street.npcFactory.Dismiss(type);

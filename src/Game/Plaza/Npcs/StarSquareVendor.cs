@@ -19,7 +19,7 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
         if (!Vendor.IsVendorAppear()) return;
         Vendor.SetVendorProductInfo(_ =>
         {
-            // After a failure nobody knows what there is.
+            // After a failure nobody knows what is on offer, so the vendor stays away.
             if (!IsAlive || !Vendor.IsVendorAppear()) return;
             Enable<VendorController>(NPCDataTable.GetStarSquareVendorNpcInfo());
             TimeLeftText.CountDownTo(Vendor.disappearTime, EndVisit, TimeLeft.AsClock);
@@ -31,7 +31,10 @@ public sealed class StarSquareVendor(StarSquareVendorUI shopUI) : StarSquareNpcS
     /// <summary>Removes the vendor.</summary>
     public void Leave() => Dismiss();
 
-    /// <summary>Who bargained past the end has been shown the next goods, and the vendor stays with them.</summary>
+    /// <summary>
+    /// Lets the vendor leave. If the player was still bargaining when the time was over, the next offer has come already, and the vendor
+    /// stays with it.
+    /// </summary>
     private void EndVisit()
     {
         if (Vendor.IsVendorAppear()) Set();

@@ -5,14 +5,23 @@ namespace GameLib.Plaza;
 /// <summary>Blueprints that roll past a window, slow down, and stop at the one that is really on offer.</summary>
 public sealed class StarSquareVendorRoulette : UiPart, IUpdated
 {
-    /// <summary>In units a second: at the start, when it may stop, and how much is lost each second.</summary>
-    private const float INIT_ROULETTE_SPEED = 4000, MIN_ROULETTE_SPEED = 650, DECELERATION = 1200;
+    /// <summary>How fast the blueprints roll at the start, in units a second.</summary>
+    private const float INIT_ROULETTE_SPEED = 4000;
 
-    /// <summary>At full speed.</summary>
+    /// <summary>How slow the blueprints must be before they stop, in units a second.</summary>
+    private const float MIN_ROULETTE_SPEED = 650;
+
+    /// <summary>How much speed the blueprints lose each second, in units a second.</summary>
+    private const float DECELERATION = 1200;
+
+    /// <summary>How long the blueprints roll at full speed.</summary>
     private const float FullSpeedSeconds = 0.5f;
 
-    /// <summary>How far it would swing past the offer without any friction, in units, and how long it swings.</summary>
-    private const float Swing = 30, SwingSeconds = 0.35f;
+    /// <summary>How far the wheel would swing past the offer without any friction, in units.</summary>
+    private const float Swing = 30;
+
+    /// <summary>How long the wheel swings at the end.</summary>
+    private const float SwingSeconds = 0.35f;
 
     private const float SlotHeight = 210;
 

@@ -10,7 +10,7 @@ namespace GameLib.Plaza;
 /// <summary>The vendor's shop: a greeting, a wheel of blueprints, and the one that is for sale.</summary>
 public sealed class StarSquareVendorUI : UiPart
 {
-    /// <summary>For the last words.</summary>
+    /// <summary>How long the vendor's last words are shown.</summary>
     private const float FarewellSeconds = 2;
 
     private StarSquareVendor? vendor;
@@ -147,11 +147,11 @@ public sealed class StarSquareVendorUI : UiPart
         SoundManager.PlayOneShot(ESOUND_EFFECT.star_square_vendor_Result);
         btnBuy.Set(EPresentType.RUBY, Offer.price);
         btnResearch.Set(EPresentType.DEN, Offer.researchPrice);
-        // A second one would be of no use, and isn't sold. Nor is that of a garment which the player has got elsewhere.
+        // A blueprint that the player has, or one for a garment that they own already, would be of no use and isn't sold.
         var inventory = PlayerInfo.Instance.inventory;
         var isOwned = inventory.IsOwnBlueprint(Offer.blueprintId) || inventory.IsOwnForGood(TailorShopDataTable.ConvertBpIdToPartsId(Offer.blueprintId));
         Show(roulette.Box, isOwned ? overlap.Box : btnBuy.Box, btnCancel.Box);
-        // There may be no other that the player lacks.
+        // Without a price there is no other offer, since the player lacks no other blueprint.
         btnResearch.Shown(Offer.researchPrice > 0);
     }
 

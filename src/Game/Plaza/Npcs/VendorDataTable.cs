@@ -9,7 +9,7 @@ public sealed class VendorDataTable : DataTable<VendorDataTable>, IDataTable<Ven
 
     public static VendorDataTable? Load() => ResourcesLoader.LoadTable<VendorDataTable>("vendor");
 
-    /// <summary>Different blueprints by chance, as many as there are at most.</summary>
+    /// <summary>Picks different blueprints at random, or all if there are fewer than asked for.</summary>
     public static List<int> GetRandomProduct(bool _is_male, int _count)
     {
         int[] all = [.. instance.tableVendorProduct.Where(row => row.gender == (_is_male ? "m" : "f")).Select(static row => row.id)];

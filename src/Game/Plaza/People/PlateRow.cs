@@ -1,13 +1,13 @@
 namespace GameLib.Plaza;
 
-/// <summary>Keeps the plates above the street's heads apart.</summary>
+/// <summary>Keeps the nameplates of people on the street apart.</summary>
 public static class PlateRow
 {
     private const float Gap = 6;
 
     /// <summary>Moves plates only as far as it takes for each to hang whole in the window, and none over another.</summary>
-    /// <param name="middles">Where their dancers are, from left to right.</param>
-    /// <param name="widths">How wide they are.</param>
+    /// <param name="middles">Where the dancers are, from left to right. Receives the middles of their plates.</param>
+    /// <param name="widths">The widths of the plates.</param>
     /// <param name="edge">From the window's middle to its edges.</param>
     public static void Arrange(Span<float> middles, ReadOnlySpan<float> widths, float edge)
     {

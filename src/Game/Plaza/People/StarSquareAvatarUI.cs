@@ -8,22 +8,25 @@ using R3;
 
 namespace GameLib.Plaza;
 
-/// <summary>
-/// What belongs to another player, all of it above their head: the name, marks and mood, and a heart to ask for. For some seconds a comment
-/// takes its place.
-/// </summary>
+/// <summary>Everything above another player's head: the name, marks and mood, and a heart to ask for. For some seconds a comment takes its place.</summary>
 public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareMainUI main) : UiPart
 {
     private const float FoldSeconds = 0.15f, StaySeconds = 4;
 
     private const float Thanking = 3;
 
-    /// <summary>How wide a comment may be, and what its panel needs beside the text.</summary>
-    private const float LeastTalk = 190, MostTalk = 280, BesideText = 44;
+    /// <summary>The smallest width of a comment.</summary>
+    private const float LeastTalk = 190;
+
+    /// <summary>The largest width of a comment.</summary>
+    private const float MostTalk = 280;
+
+    /// <summary>How much wider than its text the panel of a comment is.</summary>
+    private const float BesideText = 44;
 
     private const float HalfHead = 66, HeadHeight = 110;
 
-    /// <summary>How high a comment hangs, for its tail.</summary>
+    /// <summary>How high above the head a comment hangs, so that there is room for its tail.</summary>
     private const float Tail = 18;
 
     private UiBox above = null!, talkPanel = null!;
@@ -37,13 +40,13 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     private UIFlowText txtNickname = null!;
     private Label txtComment = null!;
 
-    /// <summary>How large that is what hangs there now.</summary>
+    /// <summary>The size of the plate or the comment that hangs there now.</summary>
     public Vector2 Extent => talkPanel.Object.IsShown ? talkPanel.Size + new Vector2(0, Tail) : plate.Ground.Box.Size;
 
     /// <summary>Where the player's head is on the screen.</summary>
     public Rect Head => new(Box.Offset - new Vector2(HalfHead, HeadHeight), new Vector2(2 * HalfHead, HeadHeight));
 
-    /// <summary>Where it lies on the screen.</summary>
+    /// <summary>Where the plate or the comment lies on the screen.</summary>
     public Rect Area => new(Box.Offset + new Vector2(above.Offset.X - Extent.X / 2, 0), Extent);
 
     /// <summary>Shows who stands there now.</summary>
@@ -82,7 +85,7 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
             }));
     }
 
-    /// <summary>Hangs it above a place of the screen.</summary>
+    /// <summary>Hangs the plate or the comment above a place of the screen.</summary>
     /// <param name="head">The top of the player's head.</param>
     /// <param name="middle">Where there is room for it, which may be a little to one side.</param>
     public void Hang(Vector2 head, float middle)
@@ -113,11 +116,11 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
         heartBtn.AddImage("button_round").Untouchable().Size(46, 46);
         heartBtn.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Sign").Untouchable().Size(30, 30);
         heartEffect = marks.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, _is_obtain: false), "Thanks").Untouchable().Size(36, 36).Hidden();
-        // Who clicks twice on a heart doesn't ask who gives it.
+        // Takes the second click of a player who clicks twice on the heart. It would open the card of whoever gives it.
         heartEffect.AddTouchArea().Size(52, 44);
 
         talkPanel = above.AddBox("Talk").At(Anchor.Bottom, 0, Tail).Size(MostTalk, 88).Pivot(0.5f, 0).Hidden();
-        // Whoever was about to touch what it covers doesn't run.
+        // The panel takes touches, so that a player who was about to touch what it covers doesn't start to run.
         talkPanel.AddImage("panel_tooltip").Fill();
         tail = talkPanel.AddImage("panel_tooltip_tail").Untouchable().At(Anchor.Bottom, 0, -20).Size(36, 24);
         txtNickname = talkPanel.AddPart(new UIFlowText(Styles.Body with { Size = 17, Colour = Colour.Parse("#B02A7A") })).Along(Edge.Top, 24, new Margins(18, 7, 18, 0));

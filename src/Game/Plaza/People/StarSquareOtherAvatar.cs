@@ -8,17 +8,26 @@ namespace GameLib.Plaza;
 /// <summary>A place for another player on the street. Whoever is far out of sight doesn't move.</summary>
 public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
 {
-    /// <summary>How many thank-you gestures there are.</summary>
-    private const int Standing = 5, Sitting = 2;
+    /// <summary>How many thank-you gestures there are for those who stand.</summary>
+    private const int Standing = 5;
+
+    /// <summary>How many thank-you gestures there are for those who sit.</summary>
+    private const int Sitting = 2;
 
     /// <summary>How far out of sight somebody still moves, in units.</summary>
     private const float Margin = 6;
 
-    /// <summary>Between two little dances.</summary>
+    /// <summary>The bounds of the time between two little dances.</summary>
     private const float ShortestRestSeconds = 7, LongestRestSeconds = 22;
 
-    /// <summary>How high they stand above the player, who is nearer, and how high they hop aside, and how long that takes.</summary>
-    private const float Ground = 0.25f, Hop = 0.3f, HopSeconds = 0.3f;
+    /// <summary>How high other players stand, in units of the street: a little above the player, who is nearer to the viewer.</summary>
+    private const float Ground = 0.25f;
+
+    /// <summary>How high they hop when they step aside.</summary>
+    private const float Hop = 0.3f;
+
+    /// <summary>How long it takes them to step aside.</summary>
+    private const float HopSeconds = 0.3f;
 
     private readonly StreetEye eye;
     private AvatarSetupFrame frame = null!;
@@ -31,7 +40,10 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
     /// <summary>The player who stands here; an empty record for nobody.</summary>
     public SOtherInfo mineInfo { get; private set; } = new();
 
-    /// <summary>Where their plate hangs. Who sits has it as high as who stands, or it would lie over whoever stands beside the bench.</summary>
+    /// <summary>
+    /// Where the player's nameplate hangs. It is as high above a seat as above those who stand, or it would lie over somebody beside the
+    /// bench.
+    /// </summary>
     public Vector3 PlatePlace => StreetPlate.Above(frame);
 
     public bool IsTaken => mineInfo.sn != 0;
@@ -64,7 +76,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         SetState(EStarSquareAvatarState.None);
     }
 
-    /// <summary>Makes room for a player who stands there, and comes back when nobody does.</summary>
+    /// <summary>Steps aside for the player's avatar when it stands here, and comes back when nobody needs the room.</summary>
     public void StepAside(float? player)
     {
         var free = player is { } x ? spot.Beside(x) : spot.X;
@@ -91,7 +103,7 @@ public sealed class StarSquareOtherAvatar : StarSquareAvatarState, IUpdated
         {
             case EStarSquareAvatarState.Idle:
                 Controller.PlayOnceAnim("Idle");
-                // The first dance comes within a second, and nobody's with another's.
+                // The first dance comes within a second, at another moment for each avatar.
                 for (var rest = World.LooksRandom.NextSingle(); ; rest = float.Lerp(ShortestRestSeconds, LongestRestSeconds, World.LooksRandom.NextSingle()))
                 {
                     yield return Wait.Seconds(rest);

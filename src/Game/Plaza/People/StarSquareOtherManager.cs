@@ -19,7 +19,7 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         for (var i = 0; i < _people.Count; i++) streetAvatars[i].SetStreetAvatar(_people[i], StreetSpots.Of(_scenery)[i]);
     }
 
-    /// <summary>There are more players than places: friends come first, then some of every kind.</summary>
+    /// <summary>Puts the players of a stretch in order, since there are more of them than places: friends come first, then some of every kind.</summary>
     public static IEnumerable<long> InOrder(SStreet street)
     {
         List<long>[] kinds = [street.recommend, street.contest, street.ranker];
@@ -33,7 +33,7 @@ public sealed class StarSquareOtherManager(StreetEye eye) : Component
         if (streetAvatars[slot].IsTaken) StarSquareMainUI.instance?.PanelOf(slot).ShowComment();
     }
 
-    /// <summary>Lets nobody be hidden by the player.</summary>
+    /// <summary>Has others step aside, so that the player hides nobody.</summary>
     /// <param name="player">Where the player stands; null while running by.</param>
     public void MakeRoom(float? player)
     {

@@ -10,13 +10,19 @@ public sealed class StarSquarePlayerAvatar : StarSquareAvatarState
     /// <summary>Which way it looks, in degrees.</summary>
     public const float ToLeft = 270, ToRight = 90, ToViewer = 180;
 
-    /// <summary>In units of the street: the player walks nearer to the viewer and lower than all others stand.</summary>
-    private const float Nearer = 4, Lower = 0.55f;
+    /// <summary>How much nearer to the viewer than all others the player walks, in units of the street.</summary>
+    private const float Nearer = 4;
+
+    /// <summary>How much lower than all others the player walks, in units of the street.</summary>
+    private const float Lower = 0.55f;
 
     private const int Gestures = 5;
 
-    /// <summary>How long it waits before a gesture, and how fast it turns.</summary>
-    private const float ShortestRestSeconds = 20, LongestRestSeconds = 30, TurnSeconds = 0.05f;
+    /// <summary>The bounds of the time that the avatar waits before a gesture.</summary>
+    private const float ShortestRestSeconds = 20, LongestRestSeconds = 30;
+
+    /// <summary>How long a turn takes.</summary>
+    private const float TurnSeconds = 0.05f;
 
     private AvatarSetupFrame frame = null!;
     private float angle = ToViewer;

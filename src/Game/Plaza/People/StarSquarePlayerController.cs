@@ -2,7 +2,7 @@ using GameLib.Avatar;
 
 namespace GameLib.Plaza;
 
-/// <summary>Moves the player along the street.</summary>
+/// <summary>The animations of the player's avatar on the street.</summary>
 public sealed class StarSquarePlayerController() : MainController("ac_StreetPlayerAvatar")
 {
     /// <summary>Whether a gesture is over.</summary>

@@ -5,13 +5,13 @@ using GameLib.Wire;
 
 namespace GameLib.Plaza;
 
-/// <summary>What hangs above a head on the street, on a dark ground: the name, and below it whatever else belongs to its dancer.</summary>
+/// <summary>The nameplate above a head on the street: the name on a dark ground, and below it whatever else belongs to its dancer.</summary>
 public sealed class StreetPlate : UiPart
 {
-    /// <summary>In units of the canvas. With longer names it would reach a neighbour's.</summary>
+    /// <summary>The largest width of a name, in units of the canvas. A longer one would reach a neighbour's.</summary>
     private const float MostName = 156;
 
-    /// <summary>A little below the ground's lower edge.</summary>
+    /// <summary>Where the plate's tail is: a little below the lower edge of the ground.</summary>
     private const float TailPlace = -4;
 
     /// <summary>From the feet to the tallest head of hair, in metres.</summary>
@@ -21,10 +21,10 @@ public sealed class StreetPlate : UiPart
     private Label name = null!;
     private Image tail = null!;
 
-    /// <summary>As large as what it holds.</summary>
+    /// <summary>The dark ground, which is as large as what it holds.</summary>
     public Image Ground { get; private set; } = null!;
 
-    /// <summary>Where it lies on the screen on which it hangs.</summary>
+    /// <summary>Where the plate lies on the screen.</summary>
     public Rect Area => new(Box.Offset - new Vector2(Ground.Box.Width / 2, 0), Ground.Box.Size);
 
     public TextStyle Name { private get; init; } = Styles.Heading with { Size = 21, Outline = 2 };
@@ -33,7 +33,7 @@ public sealed class StreetPlate : UiPart
     public static Vector3 Above(AvatarSetupFrame frame) =>
         (frame.avatar_?.Object ?? frame.Object).Position + new Vector3(0, (Tallest + (frame.avatar_?.Headroom ?? 0)) * frame.Object.LocalScale.Y, 0);
 
-    /// <summary>Points at a head that is a little to one side.</summary>
+    /// <summary>Moves the plate's tail, so that it points at a head a little to one side.</summary>
     public void PointAt(float x) => tail.At(Math.Clamp(x, -Ground.Box.Width / 3, Ground.Box.Width / 3), TailPlace);
 
     public void Set(in SAvatarInfo info)

@@ -6,8 +6,11 @@ namespace GameLib.Plaza;
 /// <summary>The cameras that see the street from the side: one for the scenery, one for the avatars before it.</summary>
 public sealed class StreetEye : Component
 {
-    /// <summary>Half of what is seen in height, and where its middle is above the ground.</summary>
-    public const float HalfHeight = 6, Height = 4;
+    /// <summary>Half the height of what is seen, in units.</summary>
+    public const float HalfHeight = 6;
+
+    /// <summary>How high above the ground the middle of the picture is, in units.</summary>
+    public const float Height = 4;
 
     private const float Furthest = 80;
 
@@ -22,7 +25,7 @@ public sealed class StreetEye : Component
         set => Object.LocalPosition = new Vector3(Math.Clamp(value, First, Last), Height, 0);
     }
 
-    /// <summary>How far it goes to either side. In a wide window the ends of the street are seen from further away.</summary>
+    /// <summary>The ends of the cameras' way. In a wide window they are further from the ends of the street.</summary>
     public float First => MathF.Max(0, StreetScenery.Left + HalfWidth);
 
     /// <inheritdoc cref="First"/>
@@ -34,10 +37,10 @@ public sealed class StreetEye : Component
     /// <summary>Where on the street a pixel of the window is.</summary>
     public float StreetAt(Vector2 pixel) => camera.ToWorld(pixel).X;
 
-    /// <summary>A place of the world, from the middle of a canvas that covers the same part of the window.</summary>
+    /// <summary>Where a place of the world is on a canvas that covers the same part of the window, from the middle of the canvas.</summary>
     public Vector2 OnCanvas(Vector3 place, UiBox canvas) => new Vector2(place.X - X, place.Y - Height) * UnitOn(canvas);
 
-    /// <summary>How long a unit of the street is on such a canvas.</summary>
+    /// <summary>How long a unit of the street is on a canvas that covers the same part of the window.</summary>
     public float UnitOn(UiBox canvas) => canvas.Height / (2 * HalfHeight);
 
     protected override void OnAttach()

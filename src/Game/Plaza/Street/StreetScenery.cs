@@ -3,22 +3,25 @@ using GameLib.Foundation;
 
 namespace GameLib.Plaza;
 
-/// <summary>A stretch of the street: houses, benches, and the sky, which follows slowly whoever walks by.</summary>
+/// <summary>A stretch of the street: houses, benches, and the sky, which slowly follows the player.</summary>
 public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
 {
     public const int Count = 5;
 
-    /// <summary>In degrees: how much of the floor is seen, which the pictures show from slightly above.</summary>
+    /// <summary>From how far above the pictures show the floor, in degrees.</summary>
     public const float FloorLean = 20;
 
     private const int Pieces = 3;
 
-    /// <summary>Where the pictures begin, and how long and high they are, in units.</summary>
-    public const float Left = -11, Length = 102;
+    /// <summary>Where the pictures begin, in units.</summary>
+    public const float Left = -11;
+
+    /// <summary>How long the pictures are together, in units.</summary>
+    public const float Length = 102;
 
     private const float Tall = 12;
 
-    /// <summary>Below the sky's picture there is always something before it.</summary>
+    /// <summary>The size of the sky's picture, in units. It doesn't reach the ground, as there is always something before it.</summary>
     private const float SkyLength = 46, SkyTall = 6.5f;
 
     /// <summary>The share of the camera's way that the sky moves along, at least.</summary>
@@ -38,7 +41,7 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
             callback();
             return;
         }
-        // Each takes many megabytes, and only one is seen.
+        // The last scenery is unloaded, since each takes many megabytes and only one is seen.
         if (shown >= 0) ResourcesLoader.ForceUnloadAssetBundle($"street_{shown}", true);
         shown = type;
         sky.Picture = ResourcesLoader.Load<Picture>("img_street", $"street_sky_{type}", BundlePriority.Scene);
@@ -70,7 +73,7 @@ public sealed class StreetScenery(StreetEye eye) : Component, ILateUpdated
     public void LateUpdate()
     {
         const float middle = Left + Length / 2;
-        // A wide window sees so much of the sky that little is left for it to fall behind.
+        // A wide window sees nearly all of the sky, which must then follow the camera more closely.
         var drift = MathF.Max(SkyDrift, 1 - (SkyLength / 2 - eye.HalfWidth) / (Length / 2 - eye.HalfWidth));
         sky.Object.LocalPosition = new Vector3(middle + (eye.X - middle) * drift, StreetEye.Height + (Tall - SkyTall) / 2, 0);
     }

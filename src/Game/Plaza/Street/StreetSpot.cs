@@ -4,10 +4,13 @@ namespace GameLib.Plaza;
 /// <param name="X">Along the street, in units.</param>
 public readonly record struct StreetSpot(float X, bool IsSeat = false)
 {
-    /// <summary>In units: between the middles of two side by side, and how far from its middle one can sit on a bench.</summary>
-    private const float Elbowroom = 2.35f, HalfBench = 1.5f;
+    /// <summary>The distance between the middles of two people side by side, in units.</summary>
+    private const float Elbowroom = 2.35f;
 
-    /// <summary>Where whoever has this place is seen beside somebody else.</summary>
+    /// <summary>How far from the middle of a bench somebody can sit, in units.</summary>
+    private const float HalfBench = 1.5f;
+
+    /// <summary>Where somebody who has this place stands or sits to make room for another person.</summary>
     public float Beside(float other)
     {
         var way = X - other;

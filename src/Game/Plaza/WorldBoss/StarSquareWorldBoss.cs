@@ -39,7 +39,7 @@ public sealed class StarSquareWorldBoss(StarSquareWorldBossUI battleUI, StarSqua
         });
     }
 
-    /// <summary>Removes the boss. Before its time is over, it is back when the player comes again.</summary>
+    /// <summary>Hides the boss until the player comes back to its stretch, or removes it when its time is over.</summary>
     public void Leave()
     {
         if (Boss.IsWorldBossAppear()) Street.npcFactory.ForceDestoryNpc(EStarSquareNpcType.WorldBoss);

@@ -15,10 +15,13 @@ namespace GameLib.Plaza;
 /// <summary>The boss' board: how everybody stands, what there is to win, and the way into the fight.</summary>
 public sealed class StarSquareWorldBossUI : UiPart
 {
-    /// <summary>How long the spent heart is shown before the fight begins, and after which the boss has it.</summary>
-    private const float HeartSeconds = 1.8f, HeartFlightSeconds = 0.8f;
+    /// <summary>How long the spent heart is shown before the fight begins.</summary>
+    private const float HeartSeconds = 1.8f;
 
-    /// <summary>It grows on its way to the boss, who takes it in.</summary>
+    /// <summary>How long the spent heart takes to reach the boss.</summary>
+    private const float HeartFlightSeconds = 0.8f;
+
+    /// <summary>The film of the heart that the fight costs. The heart grows on its way to the boss, who takes it in.</summary>
     private static readonly Timeline spentHeart = new()
     {
         Length = HeartSeconds,
@@ -33,7 +36,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         ],
     };
 
-    /// <summary>The boss' chest.</summary>
+    /// <summary>Where the boss' chest is on this screen: the heart flies there.</summary>
     private static readonly Vector3 chest = new(-350, -20, 0);
 
     private StarSquareWorldBoss? spot;
@@ -120,7 +123,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         rewardPopup = this.AddPart(new WorldBossRewards()).Fill().Hidden();
     }
 
-    /// <summary>Nobody leaves while the fight is asked for: the heart would be spent for nothing.</summary>
+    /// <summary>Keeps the player here while the fight is being requested. Otherwise the heart could be spent for nothing.</summary>
     protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, () =>
     {
         if (btnPlay.IsInteractable) OnExit();

@@ -5,12 +5,12 @@ using GameLib.Wire;
 
 namespace GameLib.Progression;
 
-/// <summary>The event stages.</summary>
+/// <summary>Talks to the server for plays of the event stages.</summary>
 public sealed class EventGameOperator : OnlineGameOperator
 {
     public static EventGameOperator instance => World.Current.Single<EventGameOperator>();
 
-    /// <summary>The rewards of the last clear, and which of them are given only once.</summary>
+    /// <summary>The rewards of the last clear. <see cref="firstTacks"/> says which of them are given only once.</summary>
     public List<SObtain> clearObtains { get; private set; } = [];
 
     public List<int> firstTacks { get; private set; } = [];

@@ -3,7 +3,7 @@ using GameLib.Player;
 
 namespace GameLib.Progression;
 
-/// <summary>The event town's way in for the rest of the game.</summary>
+/// <summary>Gives the rest of the game access to the event stages.</summary>
 public static class EventTowerAccess
 {
     extension(ContentInfo content)

@@ -90,7 +90,7 @@ public sealed class EventTowerDialog : UiPart
 
     private void Stand(float x) => avatar.Along(Edge.Left, 420, new Margins(10 + x, 40, 0, 0));
 
-    /// <summary>In real time, since the window also opens over a play that stands still.</summary>
+    /// <summary>Moves the speaker in real time, since the window also opens over a play that stands still.</summary>
     private void Slide(float from, float to, Action then)
     {
         Object.CancelTweens();

@@ -14,7 +14,7 @@ public static class EventTowerRequests
 
     private static SEventTower Tower => ContentInfo.Instance.eventTower;
 
-    /// <summary>What the server is told of the present play when it is won.</summary>
+    /// <summary>The request that reports the present play as won.</summary>
     internal static PuzzleEventGameClear.Req ClearRequest(int moves, int score) => new(Tower.selectStageInfo.index, Play.beginKey, moves, score);
 
     extension(ANetManager)

@@ -16,11 +16,11 @@ public sealed class ItemEventStage : UiPart
 
     private const int MostDifficult = 3, OnlyOnce = 1;
 
-    /// <summary>Each kind of rotation up to a number, with its sign and colour.</summary>
+    /// <summary>The kinds of rotation: the last number of each, its sign and its colour.</summary>
     private static readonly (int Last, string Sign, string Colour)[] kinds =
         [(0, "crown", "#FF8A9E"), (7, "calendar", "#7FD6FF"), (100, "star", "#FFD66B"), (int.MaxValue, "friends", "#C79BFF")];
 
-    /// <summary>How hard a stage is, in bolts: stars would look like a result.</summary>
+    /// <summary>The colours of the bolts that show how hard a stage is. Stars would look like a result.</summary>
     private static readonly Vector4 hard = Colour.Parse("#FFB23A"), easy = Colour.Parse("#0A042066");
 
     private SEventStage stage_ = new();

@@ -24,13 +24,13 @@ public sealed class MainUIEventTower : MenuScreen
     {
         tabs.Selected = (int)_type;
         Tower.ResortEventStage(_type);
-        // What is new on the open one wears a sign itself.
+        // The open tab needs no red dot, since its new stages are marked themselves.
         foreach (var type in Enum.GetValues<SEventTower.EEventTownType>()) tabs.SetNews((int)type, type != _type && Tower.TryExistNewEventStage(type));
         RefreshScroll();
         scroll.ScrollTo(0, 0);
     }
 
-    /// <summary>Shows what has changed where the list stands.</summary>
+    /// <summary>Updates the list without moving it.</summary>
     public void RefreshScroll()
     {
         scroll.Count = Tower.EventStageCount();

@@ -16,7 +16,7 @@ public sealed class SEventTower
         TimeLimit,
     }
 
-    /// <summary>What is kept of a stage that the player has opened.</summary>
+    /// <summary>The value that is saved for a stage that the player has opened.</summary>
     private const int Opened = 1;
 
     /// <summary>From this kind of rotation on a stage belongs to the second tab.</summary>
@@ -30,13 +30,13 @@ public sealed class SEventTower
 
     public EEventTownType selectEventTownType { get; private set; }
 
-    /// <summary>The one that is played.</summary>
+    /// <summary>The stage that is being played.</summary>
     public SEventStageInfo selectStageInfo { get; set; }
 
     /// <summary>Has the open list show what has changed.</summary>
     public Action? refreshScroll { get; set; }
 
-    /// <summary>Whether one of the stages has ended. There is one for each day, with which the tickets come.</summary>
+    /// <summary>Whether one of the stages has ended. There is one for each day, and each day's tickets are fetched with it.</summary>
     public bool HasEnded => eventStages.Exists(static stage => stage.toTs <= Now);
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
@@ -56,7 +56,7 @@ public sealed class SEventTower
     /// <summary>Whether there is a stage that the player has never opened on this machine.</summary>
     public bool TryExistNewEventStage() => eventStages.Exists(IsNew);
 
-    /// <summary>The same for a tab.</summary>
+    /// <summary>Whether a tab has a stage that the player has never opened on this machine.</summary>
     public bool TryExistNewEventStage(EEventTownType _type) => eventStages.Exists(stage => TypeOf(stage) == _type && IsNew(stage));
 
     /// <summary>Fetches the stages anew when one of them has ended.</summary>

@@ -7,8 +7,8 @@ using GameLib.Wire;
 namespace GameLib.Progression;
 
 /// <summary>
-/// A film within a window. The player's avatar performs in it, and perhaps somebody else; what the window adds to it by the
-/// name of a track, such as a sign, plays along. Nobody is invited anywhere meanwhile.
+/// A film within a window, performed by the player's avatar and perhaps another one. Parts that the window adds under the name of a track,
+/// such as a sign, play along. Invitations are rejected meanwhile.
 /// </summary>
 public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
 {

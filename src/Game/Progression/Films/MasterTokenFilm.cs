@@ -11,7 +11,7 @@ namespace GameLib.Progression;
 /// <param name="confirmAfterEndTime">How long it goes on after that, in seconds.</param>
 public abstract class MasterTokenFilm(string film, float uiViewTime, float confirmAfterEndTime) : UiPart
 {
-    /// <summary>In which the light behind the token turns once, also while the film waits.</summary>
+    /// <summary>How long the light behind the token takes to turn once. It also turns while the film waits.</summary>
     private const float RayTurnTime = 24;
 
     private Button btnConfirm = null!;
@@ -19,7 +19,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
 
     protected FilmView timeline { get; private set; } = null!;
 
-    /// <summary>Holds the words.</summary>
+    /// <summary>The box with the text that the player reads.</summary>
     protected UiBox Words { get; private set; } = null!;
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;

@@ -3,7 +3,7 @@ using GameLib.Player;
 
 namespace GameLib.Progression;
 
-/// <summary>The feast for a new grade. It waits for whoever closes the game between the exam and its result.</summary>
+/// <summary>The celebration of a new grade. It is kept for players who close the game between the exam and its result.</summary>
 public static class GradeFeast
 {
     public static bool IsDue => Store.GetInt(Key, Grade) < Grade;
@@ -17,6 +17,6 @@ public static class GradeFeast
     /// <summary>Notes the grade with which the player goes into an exam.</summary>
     public static void Expect() => Store.Set(Key, Grade);
 
-    /// <summary>It is celebrated, once.</summary>
+    /// <summary>Marks the new grade as celebrated, so that it happens only once.</summary>
     public static void MarkCelebrated() => Store.Delete(Key);
 }

@@ -2,7 +2,7 @@ using GameLib.Avatar;
 
 namespace GameLib.Progression;
 
-/// <summary>Drops onto the stage that comes next.</summary>
+/// <summary>Lets the avatar drop onto the stage that comes next.</summary>
 public sealed class LicenseCenterController() : MainController("ac_LicenseCenterAvatar")
 {
     public override void PlayOnceAnim(string _anim_trigger) => animator_.SetTrigger(_anim_trigger);

@@ -8,7 +8,7 @@ public sealed class LicenseCenterNpc : UiPart
 {
     private const int Luna = 501;
 
-    /// <summary>How long she speaks.</summary>
+    /// <summary>How long the dancer speaks.</summary>
     private const float SpeakSeconds = 3;
 
     private static readonly string[] langs = ["license_ment_01", "license_ment_02", "license_ment_03", "license_ment_04", "license_ment_05"];

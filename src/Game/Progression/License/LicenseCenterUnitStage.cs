@@ -12,9 +12,9 @@ public sealed class LicenseCenterUnitStage : UiPart
     private Label txtStageCount = null!;
     private Particles dust = null!;
 
-    /// <param name="number">Its own.</param>
+    /// <param name="number">The stage's own number.</param>
     /// <param name="current">The number of the next stage to win.</param>
-    /// <param name="isFresh">Whether it has just been won.</param>
+    /// <param name="isFresh">Whether the stage has just been won.</param>
     public void Set(int number, int current, bool isFresh)
     {
         floor.Picture = World.Single<Skin>().Picture(number < current ? "map_stage_won" : number == current ? "map_stage_open" : "map_stage_locked");
@@ -26,7 +26,7 @@ public sealed class LicenseCenterUnitStage : UiPart
         clear.Object.ScaleTo(1, 0.4f).Delay(0.6f).Ease(Ease.OutBack).OnEnd(static () => SoundManager.PlayOneShot(ESOUND_EFFECT.sfx_Fx_ClearStamp));
     }
 
-    /// <summary>The avatar has come down on it.</summary>
+    /// <summary>Shows that the avatar has landed on the stage.</summary>
     public void Land()
     {
         dust.Play();
@@ -37,7 +37,7 @@ public sealed class LicenseCenterUnitStage : UiPart
     {
         this.Size(230, 142);
         floor = this.AddImage("map_stage_locked").Untouchable().Fill();
-        // In the front half of the floor: whoever stands there has the other.
+        // The number lies on the front half of the floor, since an avatar stands on the other.
         txtStageCount = this.AddLabel("", Styles.Title with { Size = 40 }).At(0, -5).Size(120, 56);
         clear = this.AddImage("map_stamp_clear").Untouchable().At(Anchor.TopRight, -14, 14).Size(72, 72);
         locked = this.AddImage("icon_lock").Untouchable().At(Anchor.TopRight, -26, 4).Size(44, 44).Opacity(0.8f);

@@ -49,11 +49,11 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
             nodes[i].Shown(i < stages);
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
-        // It tells of stages out of view.
+        // The strip shows the stages that are out of view.
         strip.Shown(stages > StagesInPhase).Set(target.index, current);
         var shown = Math.Min(stages, StagesInPhase);
         shownStages.At((shown - StagesInPhase) * Apart / 2, 0).Width(shown * Apart);
-        // A short way stands in the middle.
+        // A way of only a few stages is centred.
         var start = (StagesInPhase - shown) * Apart / 2;
         phaseParent.Offset = new Vector2(start + Math.Max(Least, -(phase - 1) * StagesInPhase * Apart), 0);
         Dress();
@@ -124,7 +124,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
     });
 
-    /// <summary>Shows the celebration of a cleared stage. The dancer waits, as the word lies where one lands.</summary>
+    /// <summary>Shows the celebration of a cleared stage. The dancer waits until it is over, since the word covers the place to land.</summary>
     private void Celebrate(Action then)
     {
         const float stay = 1.4f;

@@ -8,7 +8,7 @@ public sealed class LicenseCondition(string text) : UiPart
     private Label label = null!;
     private Image met = null!, unmet = null!;
 
-    /// <summary>Tells whether it is met. What asks for nothing isn't shown.</summary>
+    /// <summary>Returns whether the condition is met. It is hidden if it asks for nothing.</summary>
     public bool Set(int need, int has)
     {
         this.Shown(need > 0);

@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.Progression;
 
-/// <summary>The exams for the next grade.</summary>
+/// <summary>Talks to the server for exams, the plays on the way to the next grade.</summary>
 public sealed class LicenseGameOperator : OnlineGameOperator
 {
     public static LicenseGameOperator instance => World.Current.Single<LicenseGameOperator>();

@@ -7,12 +7,12 @@ using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Progression;
 
-/// <summary>The way to the next grade.</summary>
+/// <summary>Requests about the way to the next grade.</summary>
 public static class LicenseRequests
 {
     private static SPuzzleGameInfo Play => PlayerInfo.Instance.puzzle;
 
-    /// <summary>What the server is told of the present play when it is won.</summary>
+    /// <summary>The request that reports the present play as won.</summary>
     internal static LicenseUpgradeStageClear.Req ClearRequest() => new(Play.license.target, Play.license.phase, Play.license.stage, Play.beginKey);
 
     extension(ANetManager)

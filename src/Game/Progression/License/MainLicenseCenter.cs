@@ -27,7 +27,7 @@ public sealed class MainLicenseCenter : MenuScreen
     private SGradeUpgrade next;
     private bool isPaid, isFirst = true;
 
-    /// <summary>What the player sees of it at the moment: the grades, or the way to the next one.</summary>
+    /// <summary>The open page: the grades, or the way to the next one.</summary>
     private Stay? page;
 
     public Button btnUpgradeChallenge { get; private set; } = null!;
@@ -40,7 +40,7 @@ public sealed class MainLicenseCenter : MenuScreen
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Shows the page anew, as the server sees it.</summary>
+    /// <summary>Shows the grades, after asking the server how far the player is.</summary>
     public void Set()
     {
         page = this.Stay.Turn(page);

@@ -32,7 +32,7 @@ public sealed record ChapterLook(string Floor, Vector4 Trail, ParticleRecipe Air
         Make("arena", "#FFE06A", "spark", "#FFF0B0"),
     ];
 
-    /// <summary>After the last one they come round again.</summary>
+    /// <summary>The look of a chapter. When there are more chapters than looks, the looks repeat.</summary>
     public static ChapterLook Of(int chapter) => all[Math.Max(0, chapter - 1) % all.Length];
 
     private static ChapterLook Make(string name, string trail, string air, string colour) => new($"map_stage_{name}", Colour.Parse(trail),

@@ -8,7 +8,7 @@ namespace GameLib.Progression;
 /// <summary>Every stage is won: the way leads on to the battle royal, and to the master challenge, which has opened.</summary>
 public sealed class GameStartAllClearPopup : Dialog
 {
-    /// <summary>In which the light behind the star turns once.</summary>
+    /// <summary>How long the light behind the star takes to turn once.</summary>
     private const float TurnSeconds = 24;
 
     private Button btnGoToMaster = null!;

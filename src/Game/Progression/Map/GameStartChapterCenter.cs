@@ -16,7 +16,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
 
     private const string Layer = "AVATAR";
 
-    /// <summary>Feet stand on the floor of a stage.</summary>
+    /// <summary>How far avatars stand above the middle of a stage, so that their feet are on its floor.</summary>
     private const float FeetAbove = 108;
 
     private AvatarWindow player = null!, npc = null!;
@@ -38,7 +38,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         player.Frame.SetAsync<MainMenuController>(PlayerInfo.Instance.avatar.GetAvatarInfo(), Layer);
     }
 
-    /// <summary>False when the stage isn't in this chapter.</summary>
+    /// <summary>Drops the stamp on a stage that has just been won. False when the stage isn't in this chapter.</summary>
     public bool PlayClearTackTween(int _stage)
     {
         if (Find(_stage) is not { } node) return false;
@@ -46,7 +46,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
         return true;
     }
 
-    /// <summary>The whole chapter is won.</summary>
+    /// <summary>Celebrates that the whole chapter is won.</summary>
     public void PlayChapterClearFx(Action _callback)
     {
         const float length = 2.4f;
@@ -92,7 +92,7 @@ public sealed class GameStartChapterCenter : GameStartChapter
     {
         base.Build();
         npc = AddAvatar("Rival");
-        // Nobody sees the first one while the clothes load.
+        // The rival greets again when the clothes have loaded, since nobody has seen the first greeting.
         npc.Frame.Appeared += Greet;
         player = AddAvatar("Player");
         masterToken = this.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Master token").Untouchable().Size(58, 58).Hidden();

@@ -13,7 +13,7 @@ public partial class GameStartChapterController
     /// <summary>Raised when the avatar sets out and when it has arrived.</summary>
     public event Action<bool>? WalkChanged;
 
-    /// <summary>Until the avatar has left, and half of it until it arrives.</summary>
+    /// <summary>How long the avatar takes to leave a stage. It takes half as long to arrive at the next.</summary>
     private const float WarpSeconds = 1.5f;
 
     /// <summary>How long the avatar is seen on the golden stage before the praise covers it.</summary>
@@ -24,7 +24,7 @@ public partial class GameStartChapterController
     /// <summary>How long the next chapter's record is waited for.</summary>
     private const float RecordTimeoutSeconds = 5;
 
-    /// <summary>The map takes no touches while the avatar is moving.</summary>
+    /// <summary>Whether the avatar is moving. Meanwhile the map takes no touches.</summary>
     public bool IsWalking
     {
         get;
@@ -77,7 +77,7 @@ public partial class GameStartChapterController
         var isOver = false;
         chapterCenter.PlayChapterClearFx(() => isOver = true);
         yield return Wait.Until(() => isOver);
-        // Its record was asked for when the stage was won, and may still be on its way.
+        // The next chapter's record was asked for when the stage was won, and may still be on its way.
         var next = PuzzleDataTable.ConvertPuzzleStageToChapter(won) + 1;
         var end = World.Clock.RealTime + RecordTimeoutSeconds;
         yield return Wait.Until(() => Record.lastChapter >= next || World.Clock.RealTime > end);

@@ -95,7 +95,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
 
     public void ViewRanker(int _stage) => rankerViewer.OnEnter(_stage);
 
-    /// <summary>Follows when a film can be watched for another try.</summary>
+    /// <summary>Keeps track of when an advert can be watched for another try.</summary>
     public void InitAds()
     {
         adsCondition = AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_STAGE_TRY_AGAIN);
@@ -128,7 +128,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
         else Snap(0, CenterChapter);
     }
 
-    /// <summary>The neighbours wait outside of the screen.</summary>
+    /// <summary>Keeps the neighbouring chapters outside of the screen.</summary>
     void IResized.Resized()
     {
         chapterLeft.At(-PageWidth, 0);
@@ -144,7 +144,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
         chapterCenter = chapter.AddPart(new GameStartChapterCenter { controller = this }).Size(1280, 720);
     }
 
-    /// <summary>Who has got hearts needs no film.</summary>
+    /// <summary>Updates the offers of an advert for another try, since a player who has got hearts needs none.</summary>
     protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ => ShowFilms()).AddTo(this);
 
     private void ShowFilms()
@@ -164,7 +164,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
     private void Snap(float to, int next)
     {
         var from = chapter.Offset.X;
-        // A hand may have dragged the next page all the way.
+        // There is nothing to move, unless the player has dragged the next page all the way.
         if (from == to && next == CenterChapter) return;
         slide = Object.Vary(from, to, MathF.Abs(from - to) / SnapSpeed, x => chapter.Offset = new Vector2(x, 0)).Ease(Ease.OutQuad).OnEnd(() =>
         {

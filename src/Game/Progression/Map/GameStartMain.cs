@@ -17,7 +17,7 @@ public sealed class GameStartMain : MenuScreen
     /// <summary>The last stage to which the player is shown the way.</summary>
     private const int LastGuidedStage = 2;
 
-    /// <summary>The time until the map is there.</summary>
+    /// <summary>How long the offer of the next stage waits until the map is there.</summary>
     private const float OfferDelaySeconds = 0.5f;
 
     private GameStartChapterController chapterController = null!;
@@ -39,7 +39,7 @@ public sealed class GameStartMain : MenuScreen
     private int? ChapterToClaim => Record.chapterInfoContainer.Keys
         .Where(other => other != chapterController.CenterChapter && CanClaim(other, out _, out _)).Min(static other => (int?)other);
 
-    /// <summary>What the map shows above itself. Films and stories take it away.</summary>
+    /// <summary>Shows the bar above the map, which films and stories hide.</summary>
     public static void ShowBar() => CommonUIInstance.instance.topMenu.Show(EMonetaryViewType.Heart, EHelpTabType.ThreeMatch);
 
     /// <summary>Draws title, stars and reward of the chapter in the middle.</summary>

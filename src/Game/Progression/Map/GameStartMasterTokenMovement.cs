@@ -16,7 +16,7 @@ public sealed class GameStartMasterTokenMovement() : MasterTokenFilm("tml_master
         var player = PlayerInfo.Instance;
         movementEndCallback_ = _callback;
         isRegained = player.avatar.GetMasterTokenState() == EMasterTokenState.Extort;
-        // Only the answer to the win tells it, which may have come in an earlier run of the game.
+        // Only the server's answer to the win says how many came before. It may have come in an earlier run of the game, and isn't known then.
         txtTokenObtainCount.Text = player.puzzle.masterAttainRank is > 0 and var rank
             ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_MASTER_TOKEN_OBTAIN").With($"<size=56>{rank}</size>")
             : LanguageDataTable.GetUILanguage("UI_MASTER_TOKEN_OBTAIN");

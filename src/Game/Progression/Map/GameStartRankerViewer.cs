@@ -17,7 +17,7 @@ public sealed class GameStartRankerViewer : Dialog
         foreach (var row in rankers) row.Hidden();
         Show(PlayerInfo.Instance.puzzle.GetStageInfo(_stage).ranks);
         var known = shown;
-        // Others have played since.
+        // Others may have played since, so the list is fetched again.
         NetHelper.RequestPuzzleRank([_stage], stages =>
         {
             if (shown == known && stages is [var stage]) Show(stage.ranks);

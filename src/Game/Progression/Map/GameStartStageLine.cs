@@ -7,8 +7,13 @@ public sealed class GameStartStageLine : UiPart
 {
     private const float Step = 25, WalkHeight = 28;
 
-    /// <summary>The feet of a stage's posts: the ground rises with the distance, which is the height on the map.</summary>
-    private const float Ground = -176, Rise = 0.3f, ShortestPost = 40;
+    /// <summary>Where the posts of a stage at height 0 touch the ground.</summary>
+    private const float Ground = -176;
+
+    /// <summary>How much the ground rises for each unit that a stage lies higher on the map, and so farther away.</summary>
+    private const float Rise = 0.3f;
+
+    private const float ShortestPost = 40;
 
     private const float PostWidth = 13, PostAside = 42;
 
@@ -20,8 +25,8 @@ public sealed class GameStartStageLine : UiPart
     private Vector4 lit;
     private Parts posts = null!, walks = null!, beads = null!;
 
-    /// <summary>Begins anew.</summary>
-    /// <param name="colour">Of the way that the player has come.</param>
+    /// <summary>Removes everything, to begin with another chapter.</summary>
+    /// <param name="colour">The colour of the lights as far as the player has come.</param>
     public void Init(Vector4 colour)
     {
         lit = colour;

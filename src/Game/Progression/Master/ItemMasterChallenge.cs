@@ -7,7 +7,7 @@ namespace GameLib.Progression;
 /// <summary>A stage of the master challenge with its rule.</summary>
 public sealed class ItemMasterChallenge : UiPart
 {
-    /// <summary>A season's three rows fill the screen.</summary>
+    /// <summary>The height at which the three rows of a season fill the screen.</summary>
     public const float Height = 184;
 
     private const int PerfectStars = 3;
@@ -36,7 +36,7 @@ public sealed class ItemMasterChallenge : UiPart
         ban.Shown(isHeld && stageInfo_.chMode is not (EChallengeRule.None or EChallengeRule.HalfScore));
     }
 
-    /// <summary>What there is none of.</summary>
+    /// <summary>A picture of what the rule forbids; null for rules without one.</summary>
     private Picture? Badge(EChallengeRule rule) => rule switch
     {
         EChallengeRule.NoSquare => Bomb(EPerfomanceSkillSlot.Skill_1),

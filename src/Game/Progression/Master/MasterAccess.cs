@@ -2,7 +2,7 @@ using GameLib.Player;
 
 namespace GameLib.Progression;
 
-/// <summary>The master challenge's way in for the rest of the game.</summary>
+/// <summary>Gives the rest of the game access to the master challenge.</summary>
 public static class MasterAccess
 {
     extension(ContentInfo content)

@@ -7,7 +7,7 @@ using GameLib.Wire;
 
 namespace GameLib.Progression;
 
-/// <summary>The stages of the master challenge, each under its rule.</summary>
+/// <summary>Talks to the server for plays of the master challenge.</summary>
 public sealed class MasterGameOperator : OnlineGameOperator
 {
     public static MasterGameOperator instance => World.Current.Single<MasterGameOperator>();

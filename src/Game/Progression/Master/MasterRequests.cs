@@ -14,7 +14,7 @@ public static class MasterRequests
 
     private static SMasterChallenge Season => ContentInfo.Instance.masterChallenge;
 
-    /// <summary>What the server is told of the present play when it is won.</summary>
+    /// <summary>The request that reports the present play as won.</summary>
     internal static MasterStageClear.Req ClearRequest(int moves, int score) => new(Season.bundle, Season.currChallengeStaegId, Play.beginKey, moves, score);
 
     extension(ANetManager)
@@ -37,9 +37,9 @@ public static class MasterRequests
             new MasterStageBuyMoves.Req(Season.bundle, Season.currChallengeStaegId, Play.beginKey, _cnt, _price, _adv),
             (code, answer) => _callback(code, answer?.add ?? 0, answer?.bomb.ToArray()));
 
-        /// <param name="_used_moves">Seconds in a play against time.</param>
+        /// <param name="_used_moves">The moves used; the seconds in a play against time.</param>
         /// <param name="_score">The score.</param>
-        /// <param name="_callback">Gets whether it went well.</param>
+        /// <param name="_callback">Gets whether the request succeeded.</param>
         public static void MasterStageClear(int _used_moves, int _score, Action<bool, MasterStageClear.Ack?> _callback) => Win(
             ClearRequest(_used_moves, _score), (code, answer) =>
             {

@@ -7,7 +7,7 @@ namespace GameLib.Progression;
 /// <summary>The season of the master challenge.</summary>
 public sealed class SMasterChallenge
 {
-    /// <summary>Names the season to the server.</summary>
+    /// <summary>The number by which the server knows the season.</summary>
     public int bundle { get; set; }
 
     /// <summary>The stars of the whole season.</summary>
@@ -46,7 +46,7 @@ public sealed class SMasterChallenge
         stageDic_.Clear();
     }
 
-    /// <summary>The stars of the season's stages, and how many there are.</summary>
+    /// <summary>How many stars the player has won in the season's stages.</summary>
     public int currMasterStarCount => stageDic_.Values.Sum(static stage => stage.star);
 
     public int currMasterStarMaxCount => stageDic_.Count * 3;

@@ -27,7 +27,7 @@ public sealed class StageScenery : UiPart
         set => picture.Opacity(value);
     }
 
-    /// <summary>Whether it is a photograph, small and bright, and not something to stand before.</summary>
+    /// <summary>Whether the place is shown as a small, bright photograph, and not as a background.</summary>
     public bool IsPhotograph { get; init; }
 
     public void Set(int stage)
@@ -37,7 +37,7 @@ public sealed class StageScenery : UiPart
         picture.Picture = ResourcesLoader.GetStoryBackground((IsPhotograph ? "photo_" : "bg_story_") + pictures.GetValueOrDefault(place, "studio"));
     }
 
-    /// <summary>So that something can be read on it.</summary>
+    /// <summary>Darkens the picture, so that text can be read on it.</summary>
     public StageScenery Dimmed()
     {
         picture.Tint(new Vector4(0.75f, 0.75f, 0.75f, 1));

@@ -104,7 +104,7 @@ public partial class UIMainGameStart
         if (FreeRetry is not { } advert) return;
         advert.isAdsCoin = false;
         advert.IsActive = hasHook = true;
-        // It still runs when the window shows another kind of stage, or none.
+        // This is also called when the window shows another kind of stage, or none.
         advert.SetFinishedTimer(() =>
         {
             if (hasHook && stage is > 0 and < GameConfiguration.LICENSE_GAME_IDX && masterChallengeRule_ == EChallengeRule.None) btnFree.Shown(CanRetryFree);
@@ -142,7 +142,7 @@ public partial class UIMainGameStart
         });
     }
 
-    /// <summary>After the last stage a preview of later ones is shown.</summary>
+    /// <summary>Whether the stage comes after the last one. Then the window closes, and the player learns that more stages are on the way.</summary>
     private bool IsBeyondEnd()
     {
         if (stage <= PuzzleDataTable.GetPuzzleMaxStage()) return false;
@@ -163,7 +163,7 @@ public partial class UIMainGameStart
         return false;
     }
 
-    /// <summary>The play is on. In real time, since the window also opens over a play that stands still.</summary>
+    /// <summary>Shows for a moment that the play begins. In real time, since the window also opens over a paused play.</summary>
     private void Celebrate(Action then)
     {
         isAccepted = true;
@@ -265,7 +265,10 @@ public partial class UIMainGameStart
         dialog.Set();
     }
 
-    /// <summary>Everything must be closed when the menu opens after an error. A play that was to begin again can still go on.</summary>
+    /// <summary>
+    /// Enters the play if the server has accepted it. Otherwise the player goes back to the menu, for which everything is closed, or to the
+    /// play that was to begin again.
+    /// </summary>
     private void Enter(bool isBegun)
     {
         if (isBegun) EnterPlay();

@@ -17,7 +17,10 @@ public partial class UIMainGameStart
     private RecommendedTag recomPerfSkill = null!;
     private UIMainGameStartPerfSkillPop perfSkillPopup = null!;
 
-    /// <summary>While another window asks only for a skill: gets the player's choice, and runs when there is none.</summary>
+    /// <summary>
+    /// For another window that asks only for a skill: <see cref="prefSkillPopupCallback_"/> gets the player's choice, and
+    /// <see cref="perfSkillPopupExitCallback"/> runs if the player closes it without a choice.
+    /// </summary>
     private Action<int>? prefSkillPopupCallback_;
 
     /// <inheritdoc cref="prefSkillPopupCallback_"/>
@@ -50,7 +53,7 @@ public partial class UIMainGameStart
     /// <summary>Whether the stage has blocks of the colour that charges the skill of a slot.</summary>
     public bool CanCurrStageCharge(EPerfomanceSkillSlot _slot) => CanCharge(PerfSkillDataTable.GetPerfomanceSkillInfo(_slot));
 
-    /// <summary>Opens the choice alone. The callback gets the choice, if there is one.</summary>
+    /// <summary>Opens the choice of a skill without the window behind it. The callback gets the choice, if there is one.</summary>
     public void SetPerfPopup(Action<int> _callback)
     {
         // The choice darkens the screen itself.
@@ -89,7 +92,7 @@ public partial class UIMainGameStart
     private bool CanCharge(SPerfSkill skill) =>
         stage == 0 || skill.skillIndex == 0 || MyPuzzleLevel.instance.basicSpawnTypes is var colours && (colours.Count == 0 || colours.Contains((EMatchType)skill.block));
 
-    /// <summary>A skill that this stage can't charge is told first.</summary>
+    /// <summary>Shows advice about the stage; or, more important, that the stage can't charge the chosen skill.</summary>
     private void ShowAdvice(bool canCharge)
     {
         var text = canCharge ? advice : LanguageDataTable.GetUILanguage("stage_skill_idle");

@@ -36,11 +36,17 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
     private EChallengeRule masterChallengeRule_;
     private EventTowerDialog? dialog;
 
-    /// <summary>Where the player was asked, and the play begins.</summary>
+    /// <summary>The screen from which the play begins.</summary>
     private Stay place = null!;
 
-    /// <summary>The actions that begin the play, and that run when the window has opened and closed.</summary>
-    private Action? puzzleGameStart_, opened_, exitComplete_;
+    /// <summary>Begins the play.</summary>
+    private Action? puzzleGameStart_;
+
+    /// <summary>Called when the window has opened.</summary>
+    private Action? opened_;
+
+    /// <summary>Called when the window has closed.</summary>
+    private Action? exitComplete_;
 
     /// <summary>True from the payment until the play begins; the window ignores everything else meanwhile, and nobody can invite the player.</summary>
     private bool isAccepted
@@ -81,13 +87,13 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         MyPuzzleLevel.instance.LoadStage(stage);
         scenery.Set(stage);
         ShowMission();
-        // What a story or lesson explains is read here by whoever skips it, or comes to an exam or event before.
+        // Repeats what a story or lesson explains, for players who skip it, or come to an exam or event before it.
         if (LanguageDataTable.instance.TryFind(AUILocalText.ELANG_TYPE.UI, $"stage_news_{stage}", out var news)) advice = news.kr;
         if (isMaster) SetMaster(_rule);
         else if (stage < GameConfiguration.LICENSE_GAME_IDX) SetNormal();
         else if (stage < GameConfiguration.EVENT_GAME_IDX) SetLicense();
         else SetEvent(_event_index);
-        // The first plays need none: the lesson of stage 2 explains it.
+        // The first plays have no skill: the lesson of stage 2 explains it.
         var hasSkill = stage is not (1 or TutorialManager.FirstExam) || PlayerInfo.Instance.puzzle.lastStage > 2;
         skillPlace.Shown(hasSkill);
         selectPerfomance = PlayerInfo.Instance.puzzle.skillIdx;
@@ -97,7 +103,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         mainPanel.SpringOpen(opened_);
     }
 
-    /// <summary>Moves the window so that its button lies where the one was that opened it from a result.</summary>
+    /// <summary>Moves the window over a result so that its button lies in the place of the one that opened it.</summary>
     public void FollowResult() => mainPanel.At(UIPuzzleResult.Aside, -57);
 
     public void RefreshStage(int _stage) => stage = _stage;

@@ -23,7 +23,7 @@ public sealed class UIMainGameStartPerfSkillPop : GameStartPerfSkill
 
     protected override void Closed()
     {
-        // A choice is told first; without one, whoever waits only gets the window back.
+        // Posted, so that a choice is reported before the window counts as closed.
         World.Post(() =>
         {
             var then = main.perfSkillPopupExitCallback;

@@ -13,10 +13,10 @@ public partial class BattleRoyalPresenter
 {
     private const float OtherFlight = 1;
 
-    /// <summary>Whoever makes no move may be looking elsewhere.</summary>
+    /// <summary>How long the warning stays for a player who makes no move and may be looking elsewhere.</summary>
     private const float IdleWarningSeconds = 5;
 
-    /// <summary>So many left are worth an announcement.</summary>
+    /// <summary>The numbers of players left that are announced.</summary>
     private static readonly int[] aliveFxPlayCondition = [40, 30, 20, 10, 5, 3, 2];
 
     private readonly Queue<Vector3> attackStartPoints = new();
@@ -53,7 +53,7 @@ public partial class BattleRoyalPresenter
         aliveCountFx = HUD.AddCall(new GainCall(42, width: UIPuzzleCommonHud.CallWidth));
         koBonusFx = HUD.AddCall(new Shout("word_ko", 0.5f));
         shuffleFx = HUD.AddCall(new GainCall(32, lines: 2, UIPuzzleCommonHud.CallWidth));
-        // The new deal is called together with the life that it costs.
+        // A shuffled board needs no effect of its own: the call about the lost life announces it, too.
         PuzzleLooks.instance.shuffleFx = null;
         idleFx = HUD.AddCall(new GainCall(28, lines: 2, UIPuzzleCommonHud.CallWidth, IdleWarningSeconds));
         teaseFx = HUD.AddCall(new PuzzleBattleRoyalTeaseFx());
@@ -139,7 +139,7 @@ public partial class BattleRoyalPresenter
             var isKnockedOut = row.Life == 0 && row.Attacker != row.Sn && !pvpBattleRoyal.deadUsers.Contains(row.Sn);
             // Nobody knocks out themselves.
             UpdateUserSlots(row.Sn, row.Life, row.Box, row.Attacker == Me && row.Sn != Me);
-            // Afterwards, since whoever has just gone out leaves the crown to the next.
+            // Counted after the update above, since a player who has just gone out leaves the crown to the next.
             if (isKnockedOut) hud.CountKnockOut(row.Attacker);
             if (row.Life > 0) continue;
             if (row.Sn == Me || puzzleMgr_.state.CurrentValue == EPuzzleState.Result) AskForResult();
@@ -170,20 +170,20 @@ public partial class BattleRoyalPresenter
             HUD.announcer.Call(aliveCountFx, SayWhoIsLeft);
     }
 
-    /// <summary>Others who tease meanwhile are left out.</summary>
+    /// <summary>Shows that an opponent teases the player, unless another one is doing so already.</summary>
     private void ShowTease(long by)
     {
         if (!teaseFx.Object.IsShown) HUD.announcer.Call(teaseFx, () => teaseFx.Set(by));
     }
 
-    /// <summary>By the time that it is said, more may have gone out, or all but one.</summary>
+    /// <summary>Announces how many players are left. They are counted only now, as more may have gone out while the call waited.</summary>
     private void SayWhoIsLeft()
     {
         if (pvpBattleRoyal.battleRoyalAliveUsers.Count is > 1 and var alive)
             aliveCountFx.Say(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL_ALIVE").With(alive));
     }
 
-    /// <summary>A board that is dealt anew has cost a life.</summary>
+    /// <summary>Shows the lives left, and announces the shuffled board that has cost one.</summary>
     private void ShowLives(int lives)
     {
         hud.ShowLives(lives);

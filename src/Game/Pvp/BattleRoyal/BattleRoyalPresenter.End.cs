@@ -12,8 +12,11 @@ namespace GameLib.Pvp;
 /// <summary>The end of a battle, from the player's knockout or victory to the way back.</summary>
 public partial class BattleRoyalPresenter
 {
-    /// <summary>How long the winner is applauded, and how long whoever is out reads so.</summary>
-    private const float ApplauseSeconds = 9.7f, GameOverSeconds = 2.6f;
+    /// <summary>How long the winner is applauded.</summary>
+    private const float ApplauseSeconds = 9.7f;
+
+    /// <summary>How long a player who is out sees that the game is over.</summary>
+    private const float GameOverSeconds = 2.6f;
 
     private IDisposable rxTcpDisconn = null!;
     private UIPuzzleBattleRoyalResult result = null!;
@@ -28,7 +31,7 @@ public partial class BattleRoyalPresenter
 
     public SBattleRoyalResultInfo[] resultRanks { get; private set; } = [];
 
-    /// <summary>The row of a place; null while somebody still fights for it.</summary>
+    /// <summary>The result for a place; null while players still fight for it.</summary>
     public SBattleRoyalResultInfo? GetResultRanks(int _rank) => Array.Find(resultRanks, row => row.Rank == _rank);
 
     public void ForceReturnToMain()
@@ -44,7 +47,7 @@ public partial class BattleRoyalPresenter
         Object.CancelTweens();
         PuzzleWorld.instance.OnExit();
         puzzleMgr_.ToggleMatchHinter(false);
-        // Without a lobby to go back to, a party would hang on as a ghost.
+        // When the battle royal has closed, there is no lobby to return to, so the player leaves the party.
         if (!pvpBattleRoyal.IsBattleRoyalProgress()) CommonModulesInstance.instance.netRoomConnector.Disconnect();
         CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN, this.Stay);
     }
@@ -102,12 +105,13 @@ public partial class BattleRoyalPresenter
         if (puzzleMgr_.state.CurrentValue != EPuzzleState.Result)
         {
             resultInfo = news;
-            // Whoever reads the result has nothing more to lose.
+            // A lost connection no longer matters once there is a result.
             rxTcpDisconn.Dispose();
             corLifeTimer_?.Stop();
             Possessions.Instance.Book(new SObtain(EPresentType.DEN, news.Den + news.DenBonus), new SObtain(EPresentType.EXP, news.Exp + news.ExpBonus));
             ContentInfo.Instance.ranking.RefreshBattlePoint(news.Bsp);
-            // What the battle has done for the missions is told after the winner's film, or where the crowd was.
+            // Holds back the progress in missions: it is shown after the winner's film or, without one, when the display of all players has made room
+            // for it.
             PuzzlePresenterController.instance.HoldsMissions = true;
             puzzleMgr_.SetState(EPuzzleState.Result);
             OnGameResult();
@@ -161,7 +165,7 @@ public partial class BattleRoyalPresenter
         Start(WhenSeen(this.Stay.Then(() => ShowWinner(isWinner))));
     }
 
-    /// <summary>What lies over the result, such as a dancer's card or the missions of the day, is read first.</summary>
+    /// <summary>Starts the film after the player has closed whatever lies over the result, such as a dancer's card or the missions of the day.</summary>
     private static IEnumerator<Wait> WhenSeen(Action film)
     {
         yield return Wait.Until(static () => Celebrations.instance.IsOver && CommonUIInstance.instance.OpenWindow == null

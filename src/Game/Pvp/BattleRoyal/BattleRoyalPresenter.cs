@@ -38,7 +38,7 @@ public sealed partial class BattleRoyalPresenter : VersusPresenter
     {
         base.OnStart();
         puzzleMgr_.shuffleLifeCnt.Subscribe(this, static (lives, game) => game.ShowLives(lives)).AddTo(this);
-        // Said as soon as cells glow: when they go, on a board that rests, it is too late to read.
+        // Announced as soon as cells glow: once they disappear, it is too late to read.
         puzzleMgr_.redZoneActuator_.Warnings.Subscribe(this, static (_, game) =>
             game.HUD.announcer.Call(game.redAlertFx, () => game.redAlertFx.Shown(true), isWarning: true)).AddTo(this);
         pvpBattleRoyal.usersChangedCheck.Subscribe(hud, static (_, hud) => hud.SetUserSlot(pvpBattleRoyal.battleRoyalAliveUsers, pvpBattleRoyal.deadUsers)).AddTo(this);

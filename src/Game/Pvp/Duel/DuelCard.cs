@@ -33,7 +33,7 @@ public sealed class DuelCard(bool isPlayer) : UiPart
         face.Set(who.avatar);
     }
 
-    /// <param name="target">A full gauge.</param>
+    /// <param name="target">The score that fills the gauge.</param>
     public void Show(int score, int target)
     {
         points.Text = "{0}".With(score);

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Pvp;
 
-/// <summary>Whether duels are open.</summary>
+/// <summary>The table that says whether duels are open.</summary>
 public sealed class DuelController : DataTable<DuelController>, IDataTable<DuelController>
 {
     public bool isPVPDuelLock;

@@ -12,7 +12,7 @@ public partial class DuelGamePresenter
     /// <summary>Whole seconds: a float is too coarse for the server's clock.</summary>
     private const long DUEL_DANCE_TIME = (long)DanceActuator.Seconds;
 
-    /// <summary>How old the score is that the opponent sees.</summary>
+    /// <summary>The time between two reports of the score to the opponent.</summary>
     private const float ScorePauseSeconds = 1;
 
     private Routine? otherDanceTimeCoroutingCrt;
@@ -32,7 +32,7 @@ public partial class DuelGamePresenter
         Start(TellScore());
     }
 
-    /// <summary>Tells the score also while there is nothing to strike with.</summary>
+    /// <summary>Sends each new score, even while there are no blows that could carry it.</summary>
     private IEnumerator<Wait> TellScore()
     {
         var told = 0;
@@ -73,7 +73,7 @@ public partial class DuelGamePresenter
         RefreshOtherScore((int)Math.Min(blow.Score, int.MaxValue));
     }
 
-    /// <summary>The rules end it after the same time.</summary>
+    /// <summary>Shows the player's dance time, and tells the opponent when it begins. Its end isn't sent, since every dance time lasts equally long.</summary>
     private void Dance(bool isOn)
     {
         if (isOn) PuzzleWorld.instance.PlayDanceTimeFx(true);

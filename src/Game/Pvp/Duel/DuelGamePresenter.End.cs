@@ -73,7 +73,7 @@ public partial class DuelGamePresenter
             CallOff(state == EDuelConnectState.Nothing ? "SYS_POPUP_DUEL_ROOM_NON_EXISTENT" : "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION", ReturnToMain);
         }
         if (state is not EDuelConnectState.PuzzleEnd || isOver) return;
-        // Nothing else ends a duel before its time. At the top the result's title stays free.
+        // Only an opponent who leaves ends a duel before its time. This kind of notice leaves the result's title free.
         if (pvpTimer.GetRemainedTimeSec() > 1)
         {
             var rival = OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()).avatar.nick;

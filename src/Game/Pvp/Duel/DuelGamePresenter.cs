@@ -70,7 +70,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         PlayGame(MyPuzzleLevel.DuelLevelId(pvpDuel_.currDuelStage), isRoyal: false);
         winningFx.Prepare();
         oneVsOneHud.Set(OtherInfo.instance.GetDirectOtherInfo(GetOneVsOneOtherInfo()));
-        // From now on the two hear each other.
+        // From now on the two players can chat.
         Chat.Open(EChatChannelType.Duel);
         Start(FollowLead());
     }
@@ -116,7 +116,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         winningFx.Show(isBehind ? GetOneVsOneOtherInfo() : Me, isBehind ? Me : GetOneVsOneOtherInfo());
     }
 
-    /// <summary>The leader dances in front. They don't change places for every block.</summary>
+    /// <summary>Keeps the leader dancing in front. It looks only now and then, so that the two don't change places for every block.</summary>
     private IEnumerator<Wait> FollowLead()
     {
         const float pause = 2;

@@ -12,7 +12,7 @@ namespace GameLib.Pvp;
 /// <summary>A duel with another player: who, where, and how far it has come. All screens of the duel go by this.</summary>
 public sealed class PvpDuel : PvpCore
 {
-    /// <summary>No state at all, so that the same one can be told again in the next match.</summary>
+    /// <summary>No state at all. It is set between two matches, so that the next one can report the same state again.</summary>
     private const EDuelConnectState Neutral = 0;
 
     private IReadOnlyDictionary<long, bool> vipPlayersDic_ = new Dictionary<long, bool>();
@@ -30,7 +30,7 @@ public sealed class PvpDuel : PvpCore
     /// <summary>Runs when somebody else takes the place of an opponent who didn't load.</summary>
     public Subject<SOtherInfo> rivalReplaced { get; } = new();
 
-    /// <summary>0 until the server has set it.</summary>
+    /// <summary>When the play starts; 0 until the server has set it.</summary>
     public long playStartTs { get; private set; }
 
     public int playTimeSec => IsPlayStarted ? (int)(playDuelUntil.Value - playStartTs) : 0;
@@ -68,7 +68,7 @@ public sealed class PvpDuel : PvpCore
         LeaveQueue();
     }
 
-    /// <summary>Forgets how the last match ended, of which the next lobby would tell again. One that has found its players goes on.</summary>
+    /// <summary>Forgets how the last match ended, or the next lobby would report it again. A match that has just found its players goes on.</summary>
     public void ForgetEnd()
     {
         if (duelState.Value != EDuelConnectState.MatchSuccess) duelState.Value = Neutral;
@@ -98,7 +98,7 @@ public sealed class PvpDuel : PvpCore
     protected override void OnWake()
     {
         live.On<AckPvpGameState>(OnRecvDuelGameState).AddTo(this);
-        // Late packets of the previous duel are ignored.
+        // Reset when the next connection begins, so that late packets of the previous duel have no effect.
         live.state.Subscribe(state =>
         {
             if (state == LiveState.Connecting) (playStartTs, duelState.Value) = (0, Neutral);

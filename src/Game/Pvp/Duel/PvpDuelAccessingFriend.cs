@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>Friends for a duel: to choose one makes the room, into which they are asked then.</summary>
+/// <summary>The friends whom the player can ask for a duel. Choosing one makes a room, into which the friend is then invited.</summary>
 public sealed class PvpDuelAccessingFriend : PvpAccessingFriend
 {
     private readonly PvpDuelRoom room;
@@ -10,7 +10,7 @@ public sealed class PvpDuelAccessingFriend : PvpAccessingFriend
     public PvpDuelAccessingFriend(PvpDuelRoom room)
     {
         this.room = room;
-        // Nobody waits for a question that was never sent.
+        // The pause until the next invitation begins only once this one was really sent.
         room.invited = base.SendInvitation;
     }
 

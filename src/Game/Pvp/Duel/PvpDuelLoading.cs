@@ -10,8 +10,11 @@ namespace GameLib.Pvp;
 /// <summary>Both who are about to duel, face to face, while the puzzle loads behind them.</summary>
 public sealed class PvpDuelLoading : PvpLoading
 {
-    /// <summary>In seconds: from here on the film waits for the game, and how long it waits for the opponent's clothes.</summary>
-    private const float FacesSeconds = 0.83f, LongestDressing = 2.5f;
+    /// <summary>The second at which the film stops to wait for the game.</summary>
+    private const float FacesSeconds = 0.83f;
+
+    /// <summary>How long the film waits for the opponent's clothes, in seconds.</summary>
+    private const float LongestDressing = 2.5f;
 
     /// <summary>The sides come in like curtains, and open like them.</summary>
     private static readonly Timeline film = new()
@@ -54,7 +57,7 @@ public sealed class PvpDuelLoading : PvpLoading
             switch (state)
             {
                 case EDuelConnectState.LoadingTimeOut:
-                    // Only whoever is still loading when the opponent has finished kept the other one waiting.
+                    // The player is to blame only if the opponent had finished loading first.
                     GiveUp(Match.isLoadComplete || loadDoneSnList.Value.Length == 0 ? "SYS_POPUP_OTHER_USER_GIVE_UP_COMPETITION" : "SYS_POPUP_NETWORK_TIMEOUT_WAITING");
                     break;
                 case EDuelConnectState.Nothing:
@@ -78,7 +81,7 @@ public sealed class PvpDuelLoading : PvpLoading
 
     private IEnumerator<Wait> Prelude(long opponent)
     {
-        // Out of sight until both are dressed.
+        // The film stands at its beginning, with both dancers out of sight, until they are dressed.
         timeline.Play();
         timeline.Pause();
         var isKnown = false;

@@ -26,7 +26,7 @@ public sealed class PvpDuelMain : MenuScreen
 
     private static PvpDuel pvpDuel => CommonModulesInstance.instance.pvpDuel;
 
-    /// <summary>Whether a friend has been chosen who isn't asked yet.</summary>
+    /// <summary>Whether a friend has been chosen for a duel, but the match hasn't been made yet.</summary>
     private bool IsMakingRoom => room.currInvitationFriendSn != 0 && pvpDuel.duelState.Value != EDuelConnectState.MatchSuccess;
 
     /// <summary>Shows the search for an opponent, or the room that waits for a friend.</summary>
@@ -76,17 +76,18 @@ public sealed class PvpDuelMain : MenuScreen
         player.puzzle.GameInfoInit(EPuzzlePlayType.PvP1_1);
         avatar.Show<EventTowerController>(player.avatar.GetAvatarInfo());
         ready.Set();
-        // Whoever came too late for a friend's duel has been told so outside.
+        // A player who came too late for a friend's duel was told so before the lobby opened.
         pvpDuel.ForgetEnd();
         pvpDuel.duelState.Subscribe(this, static (state, lobby) => lobby.Follow(state)).AddTo(this.Stay);
-        // A rival ends the stay, since the way into the duel begins, but the lobby is still seen for a moment.
+        // Not bound to the stay: that ends when a rival is found, but the lobby is still seen for a moment.
         pvpDuel.duelState.Where(static state => state == EDuelConnectState.MatchSuccess).Subscribe(this, static (_, lobby) => lobby.ShowRival()).AddTo(this);
         pvpDuel.live.state.Subscribe(this, static (state, lobby) =>
         {
             // Without the connection nobody would ever say that the match is off.
             if (state == LiveState.Lost && (lobby.progress.IsSearching || lobby.IsMakingRoom)) lobby.MatchingNothing("SYS_POPUP_SOCKET_CONNECT_FAIL");
         }).AddTo(this.Stay);
-        // Over the chat the server calls players into their match. One that has restarted doesn't know who was waiting.
+        // The server calls players into their match over the chat's connection. If that breaks, the server may have restarted and no longer know who
+        // was waiting.
         CommonModulesInstance.instance.netChatClient.state.Subscribe(this, static (state, lobby) =>
         {
             if (state == SockClient.State.Disconnected && pvpDuel.isRankQueueRegist && lobby.progress.IsSearching && !pvpDuel.live.IsProcessing())

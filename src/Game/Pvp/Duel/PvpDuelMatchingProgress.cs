@@ -8,7 +8,7 @@ namespace GameLib.Pvp;
 /// <summary>The wait for an opponent, with a clock and a way out.</summary>
 public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
 {
-    /// <summary>The server finds somebody long before.</summary>
+    /// <summary>After this time the search is given up. The server finds somebody long before.</summary>
     private const int LongestSearchSeconds = 16;
 
     private Label txtTimeCount = null!, what = null!;
@@ -51,7 +51,7 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         matchingCatch.Shown(true).Throb(1.3f);
     }
 
-    /// <summary>Gives up at once: whoever waited for the server's word could be called into a duel meanwhile.</summary>
+    /// <summary>Gives up at once. While waiting for the server's answer, the player could be called into a duel.</summary>
     public void Cancel()
     {
         PvpDuelRoom.Leave();
@@ -90,7 +90,7 @@ public sealed class PvpDuelMatchingProgress(PvpDuelMain main) : UiPart
         for (var time = 0; ; time++)
         {
             txtTimeCount.Text = "{0}:{1:00}".With(time / 60 % 60, time % 60);
-            // A server that went away calls nobody any more.
+            // The server may be gone, and would never call the player.
             if (time >= LongestSearchSeconds && !Root.netDuelConnector.IsProcessing())
             {
                 MenuGate.Notice("SYS_NOTICE_MATCH_WAITING_TIME_OUT");

@@ -11,10 +11,10 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>The player's record, and the ways into a duel: against whoever comes, for a film, or against a friend.</summary>
+/// <summary>The player's record, and the ways into a duel: against anybody, or against a friend.</summary>
 public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVideo, IUpdated
 {
-    /// <summary>How long the chat may take to connect. Over it the server calls players into their match.</summary>
+    /// <summary>How long the chat may take to connect. The server calls players into their match over it.</summary>
     private const float LongestConnectingSeconds = 6;
 
     private Label txtRecord = null!, heartText = null!;
@@ -62,7 +62,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         Object.IsShown = false;
     }
 
-    /// <summary>A heart may come back meanwhile.</summary>
+    /// <summary>Takes back the offer of an advert when the player has a heart again.</summary>
     public void Update()
     {
         if (btnFree.Object.IsShown && HasHeart) SetAdsButtonState();
@@ -113,7 +113,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         txtRecord.Fill(new Margins(130, 12, 34, played > 0 ? 56 : 18));
     }
 
-    /// <summary>A film that was watched pays once, and only where a heart would be paid.</summary>
+    /// <summary>Shows the buttons for the chosen payment. A watched advert pays once, and only where a heart would be paid.</summary>
     private void SetAdsButtonState()
     {
         if (!IsAlive) return;

@@ -12,18 +12,18 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
 {
     private const sbyte UnableToCome = 2, NotAsked = -1;
 
-    /// <summary>Whether the server hasn't said yet that it has passed the question on.</summary>
+    /// <summary>Whether the server has yet to confirm that it has passed on the invitation.</summary>
     private bool isAsking;
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    /// <summary>The friend who is asked at the moment; 0 for none.</summary>
+    /// <summary>The friend who is being invited; 0 for none.</summary>
     public long currInvitationFriendSn { get; private set; }
 
-    /// <summary>Runs when the question is on its way, with the friend's number.</summary>
+    /// <summary>Called with the friend's number when the invitation is on its way.</summary>
     public Action<long>? invited { get; set; }
 
-    /// <summary>Runs when the friend has been asked, or can't be.</summary>
+    /// <summary>Called when the friend has been invited, or can't be.</summary>
     public Action? asked { get; set; }
 
     /// <param name="_to_sn">The friend, or 0 for one of the server's own players.</param>
@@ -62,12 +62,12 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
 
     public bool Asks(long friend) => friend == currInvitationFriendSn && friend != 0;
 
-    /// <summary>Whoever waits for a friend doesn't go to another one.</summary>
+    /// <summary>Whether the player can leave this room for a friend's: only for the friend whom they are waiting for.</summary>
     public bool CanLeaveFor(long friend) => Asks(friend);
 
     public void LeaveForFriend() => asked?.Invoke();
 
-    /// <summary>Takes the question back.</summary>
+    /// <summary>Withdraws the invitation.</summary>
     public void DuelInviteCancel()
     {
         if (currInvitationFriendSn != 0) Ask(0);
@@ -96,7 +96,7 @@ public sealed class PvpDuelRoom : Component, IWaitingRoom
     private void OnRecvInviteRoomResult(sbyte code)
     {
         isAsking = false;
-        // Parties invite over the same line.
+        // The answer may be about a party's invitation, which uses the same connection.
         if (currInvitationFriendSn == 0) return;
         asked?.Invoke();
         if (code == 0) return;

@@ -57,7 +57,7 @@ public sealed class UIPuzzleOneVsOneHud : UiPart
         return this;
     }
 
-    /// <summary>The dance cards fly here.</summary>
+    /// <summary>Sets the place to which the dance cards fly.</summary>
     public void PlaceSpots() => danceSlotHud.PlaceSpots();
 
     public void OnExit()

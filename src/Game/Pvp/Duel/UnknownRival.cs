@@ -11,8 +11,11 @@ public sealed class UnknownRival : UiPart
 
     private static readonly Vector4 dark = Colour.Parse("#1C0B40"), gold = Colour.Parse("#C88A2E");
 
-    /// <summary>From the lobby's left edge when it waits, and from its middle when it faces the player.</summary>
-    private const float Aside = 269, High = 12;
+    /// <summary>The distance from the lobby's left edge while the rival waits, and from its middle when the rival faces the player.</summary>
+    private const float Aside = 269;
+
+    /// <summary>How far the rival stands above the middle of the lobby's height.</summary>
+    private const float High = 12;
 
     private readonly Material outline = new() { Flash = 1, FlashColour = dark };
 

@@ -4,21 +4,21 @@ using GameLib.Net;
 namespace GameLib.Pvp;
 
 /// <summary>
-/// The time between the players' entrance and the count-in: the board can be studied, and a tip says what counts. A bar runs out
-/// instead of a number, since the count-in alone counts.
+/// The time between the players' entrance and the count-in: the board can be studied, and a tip says what matters. A bar shows the time
+/// left, so that only the count-in has numbers.
 /// </summary>
 public sealed class DuelWarmUp : UiPart
 {
     private const int Tips = 3;
 
-    /// <summary>What it takes to read one.</summary>
+    /// <summary>How long it takes to read a tip.</summary>
     private const float TipSeconds = 3.4f;
 
     private Label txtTip = null!;
     private Gauge timeLeft = null!;
 
     /// <summary>Waits until the count-in fits in before the start.</summary>
-    /// <param name="startTs">Of the play, by the server's clock.</param>
+    /// <param name="startTs">When the play starts, by the server's clock.</param>
     /// <param name="countIn">How long the count-in takes, in seconds.</param>
     public IEnumerator<Wait> Run(long startTs, int countIn)
     {

@@ -31,7 +31,7 @@ public sealed class ItemPvpAccessingFriend(PvpAccessingFriend friends) : UiPart
         btnInvitation.Shown(end == 0 && !friends.IsAlreadyInTheRoom(sn_));
         txtReinvitationRemainTime.Shown(end != 0);
         counting?.Stop();
-        // A party's list closes with the question.
+        // A party's list has closed with the invitation, and needs no countdown.
         if (end != 0 && Object.IsVisible) counting = Start(RemainCoolDown());
     }
 

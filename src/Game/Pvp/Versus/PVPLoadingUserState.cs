@@ -5,7 +5,7 @@ using R3;
 namespace GameLib.Pvp;
 
 /// <summary>Whether a player of a match has loaded.</summary>
-/// <param name="loading">Says who has.</param>
+/// <param name="loading">The loading screen, which knows who has loaded.</param>
 /// <param name="nameSize">The largest size of the name.</param>
 public class PVPLoadingUserState(PvpLoading loading, float nameSize = 34) : UiPart
 {

@@ -6,7 +6,7 @@ namespace GameLib.Pvp;
 /// <summary>The friends whom the player can ask into a match, those who are here first.</summary>
 public class PvpAccessingFriend
 {
-    /// <summary>In seconds: nobody is asked again sooner.</summary>
+    /// <summary>How long the player has to wait before inviting the same friend again, in seconds.</summary>
     private const int FRIEND_INVITATION_REMAIN_TIME = 20;
 
     private readonly Dictionary<long, long> invitationTimeDirector_ = [];
@@ -14,7 +14,7 @@ public class PvpAccessingFriend
 
     public int accessingFriendCount => accessingFriendList_.Count;
 
-    /// <summary>How many of them are here.</summary>
+    /// <summary>How many of the friends who can be asked are online.</summary>
     public int accessingJoinFriendCount { get; private set; }
 
     /// <summary>The seat that the invitation is for; -1 in a duel.</summary>

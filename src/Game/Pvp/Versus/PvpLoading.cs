@@ -28,7 +28,7 @@ public abstract class PvpLoading : UiPart
 
     protected static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    /// <summary>Ends with the handing over: from then on the game watches.</summary>
+    /// <summary>Ends when the loading screen hands over to the game, which then follows the match itself.</summary>
     protected Stay UntilHandover { get; private set; } = null!;
 
     /// <summary>Defines the scene of a loading screen.</summary>
@@ -48,7 +48,7 @@ public abstract class PvpLoading : UiPart
         Match.BeginLoading();
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
-        // The last screen may not have been seen yet.
+        // The last screen may still have been covered.
         ui.SetTouchBlocking(false);
         ui.SetFadeInOut(false);
         ui.topMenu.Disable();
@@ -57,7 +57,7 @@ public abstract class PvpLoading : UiPart
         Match.OnLost(ReturnToMain, StopRoutines).AddTo(UntilHandover);
     }
 
-    /// <summary>The others of a match can't wait for someone who is not sure.</summary>
+    /// <summary>The back key only says that the match goes on, since the others can't wait for somebody who isn't sure.</summary>
     protected override void OnShow() => EscapeManager.HoldEscape(Object.Id, static () => MenuGate.Notice("SYS_NOTICE_BATTLE_GOES_ON"));
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
@@ -82,7 +82,7 @@ public abstract class PvpLoading : UiPart
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);
     }
 
-    /// <summary>Puts the puzzle in the place of where the player came from.</summary>
+    /// <summary>Loads the puzzle in place of the screen from which the player came.</summary>
     protected void PuzzleLoad()
     {
         progress.Shown(true);
@@ -106,7 +106,7 @@ public abstract class PvpLoading : UiPart
         });
     }
 
-    /// <summary>Whoever goes anywhere but into the game has left the party, too, and needn't come back to its lobby.</summary>
+    /// <summary>Forgets the party if the player goes anywhere but into the game, so that the menu doesn't reopen its lobby.</summary>
     private static void Left()
     {
         var play = PlayerInfo.Instance.puzzle;
@@ -129,7 +129,7 @@ public abstract class PvpLoading : UiPart
             yield break;
         }
         World.Scenes.Activate(name);
-        // Until the players of the film are dressed, nobody else is to blame.
+        // The others are only waited for once the film's dancers are dressed on this machine.
         yield return Wait.Until(() => Match.isLoadComplete);
         Say("SYS_TEXT_LOAD_WATITING");
         imgLoadProgress.Share = 1;

@@ -50,7 +50,7 @@ public sealed class PvpMatchingUserUI : UiPart
 
     public bool IsVipOn() => joinType_ == EPvpMatchingUserJoinType.VipOn;
 
-    /// <summary>Once for each who comes.</summary>
+    /// <summary>Plays the flash for whoever has taken the place, only once.</summary>
     public void PlayJoinFx()
     {
         if (isJoinFxPlay_) return;
@@ -58,7 +58,7 @@ public sealed class PvpMatchingUserUI : UiPart
         joinFx.Play();
     }
 
-    /// <summary>Springs up, if there is anybody.</summary>
+    /// <summary>Makes the face spring up, if the place is taken.</summary>
     public void Hop()
     {
         const float height = 9, seconds = 0.18f;

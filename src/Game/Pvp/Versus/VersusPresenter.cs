@@ -11,7 +11,7 @@ namespace GameLib.Pvp;
 /// <summary>Leads a match with others from the opening of the loading screen to the first move.</summary>
 public abstract class VersusPresenter : UiPart
 {
-    /// <summary>The count-in before the first move, and how long those in the film may take to dress.</summary>
+    /// <summary>How long the count-in before the first move takes.</summary>
     private const int CountInSeconds = 2;
 
     private const float LongestDressingSeconds = 3;
@@ -46,7 +46,7 @@ public abstract class VersusPresenter : UiPart
         puzzleMgr_.state.Subscribe(this, static (state, game) => game.Enter(state)).AddTo(this);
     }
 
-    /// <summary>Puts in the film in which the players meet.</summary>
+    /// <summary>Loads the film in which the players meet.</summary>
     protected abstract void LoadFilm();
 
     /// <summary>Tells the server that the match can begin.</summary>
@@ -115,7 +115,7 @@ public abstract class VersusPresenter : UiPart
     private IEnumerator<Wait> BeginIntro()
     {
         SoundManager.PauseBGM(true);
-        // The server hears of it when the film can be seen: afterwards everybody would wait for its dancers to dress.
+        // The server is told only when the film can be shown. If it was told before, everybody would have to wait for this player's dancers to dress.
         LoadFilm();
         var latest = World.Clock.Time + LongestDressingSeconds;
         yield return Wait.Until(() => PuzzleWorld.instance.IsFilmReady || World.Clock.Time >= latest);

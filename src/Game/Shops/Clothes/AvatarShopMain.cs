@@ -22,7 +22,7 @@ public sealed class AvatarShopMain : MenuScreen
     /// <summary>The clothes that have become the player's since the shop opened.</summary>
     private readonly HashSet<int> bought = [];
 
-    /// <summary>What the player wore then.</summary>
+    /// <summary>What the player wore when the shop opened.</summary>
     private SAvatarInfo former;
 
     private AvatarShopAvatarZone avatarZone = null!;
@@ -96,7 +96,10 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>Also outside, where the player wears whatever was bought here and is seen in the mirror, unless that shows somebody else.</summary>
+    /// <summary>
+    /// Updates the list, and has the player wear what was bought here, as the mirror shows it. The outfit stays if the mirror shows the
+    /// other sex.
+    /// </summary>
     private void ShowChanges()
     {
         listZone.RefreshClothScroll();

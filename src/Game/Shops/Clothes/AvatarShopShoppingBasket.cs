@@ -65,7 +65,7 @@ public sealed class AvatarShopShoppingBasket : Dialog
         var offered = Shop.BasketFor(Shop.currShoppingBasketBuyType);
         scroll.Count = offered.Count;
         nothing.Shown(scroll.Count == 0);
-        // Without anything in it there are no terms to choose. What has no blueprint is still there as clothes.
+        // The terms are hidden only if the whole basket is empty: parts without a blueprint aren't listed here, but can still be bought as clothes.
         var isEmpty = Shop.shoppingBasket.Count == 0;
         side.Shown(!isEmpty);
         well.Fill(new Margins(0, 16, isEmpty ? 0 : 340, 0));

@@ -33,7 +33,7 @@ internal static class ClothPurchase
         Ui.popup.SetPopupInAppBuy(name + kind, currency, price, () => Buy(clothes, new SObtain(currency, price), term, kind.TrimStart(), then), null);
     }
 
-    /// <param name="what">What their pictures don't tell: that they are blueprints, or for how long they are the player's.</param>
+    /// <param name="what">The text for what the pictures don't show: that they are blueprints, or for how long the clothes are the player's.</param>
     private static void Buy(List<int> clothes, SObtain cost, EPresentType term, string what, Action<bool> then) => Purchase.Pay(
         done => ANetManager.BuyParts(cost.Kind, cost.giftValue, term, clothes, (_, bought) => done(bought)), cost, receipt =>
         {

@@ -16,7 +16,6 @@ public sealed partial class SAvatarShop
     /// <summary>Called when something has been removed from the basket.</summary>
     public Action? refillShoppingBasket { get; set; }
 
-    /// <summary>The contents of the basket have changed.</summary>
     public event Action? BasketChanged;
 
     public EPresentType currShoppingBasketBuyType { get; set; }
@@ -72,7 +71,7 @@ public sealed partial class SAvatarShop
 
     public static bool IsBlueprintForSale(int partsId) => HasBlueprint(partsId) && !Inventory.IsOwnBlueprint(TailorShopDataTable.ConvertPartsIdToBpId(partsId));
 
-    /// <summary>Blueprints of the middle grades can only be won.</summary>
+    /// <summary>Whether a part's blueprint is ever sold. Those of the middle grades can only be won.</summary>
     public static bool HasBlueprint(int partsId) => AvatarDataTable.GetAvatarPartsGrade(partsId) is not (1 or 2);
 
     private static bool IsSold(int partsId) => AvatarDataTable.GetAvatarParts(partsId).dpType == 1;

@@ -5,7 +5,7 @@ using GameLib.Wire;
 
 namespace GameLib.Shops;
 
-/// <summary>Sells one part: for a week, a month or good, or its blueprint.</summary>
+/// <summary>Sells one part for a week, for a month or for good, or its blueprint.</summary>
 public sealed class UIMainClothBuy : Dialog
 {
     private static readonly (EPresentType Term, string Name)[] periodByPresentType =

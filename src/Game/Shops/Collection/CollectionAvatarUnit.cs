@@ -11,8 +11,11 @@ public sealed class CollectionAvatarUnit : UiPart
 {
     private const float OpenHeight = 172, ClosedHeight = 54;
 
-    /// <summary>The room for the pieces of a set and of a goal, which has no reward beside it.</summary>
-    private const float SetWidth = 594, GoalWidth = 744;
+    /// <summary>The room for the pieces of a set.</summary>
+    private const float SetWidth = 594;
+
+    /// <summary>The room for the pieces of a goal, which has no reward beside it.</summary>
+    private const float GoalWidth = 744;
 
     private const float PieceSize = 104, Gap = 8;
 
@@ -46,12 +49,12 @@ public sealed class CollectionAvatarUnit : UiPart
         clear.Shown(isComplete);
         if (IsSet) SetCombo();
         else SetCollect();
-        // Once received it doesn't come again, even if parts were taken apart since.
+        // A reward that was received once doesn't come again, even if parts were taken apart since.
         ShowReward(isComplete || PlayerInfo.Instance.collection.IsRewarded(row.id));
     }
 
     /// <param name="isSelected">Whether it is to be open.</param>
-    /// <param name="isGliding">Whether it opens and closes before the player's eyes.</param>
+    /// <param name="isGliding">Whether opening and closing is animated.</param>
     public void Select(bool isSelected, bool isGliding)
     {
         select.Shown(isSelected);
@@ -147,7 +150,7 @@ public sealed class CollectionAvatarUnit : UiPart
         }
     }
 
-    /// <summary>As many places as are asked for, as large as they fit side by side.</summary>
+    /// <summary>Shows a number of places, as large as they fit side by side.</summary>
     private void ShowPlaces(int count, float width)
     {
         var size = Math.Min(PieceSize, (width + Gap) / count - Gap);

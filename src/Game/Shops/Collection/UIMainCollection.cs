@@ -13,7 +13,7 @@ public sealed class UIMainCollection : CelebrationWindow
 
     private const float Width = 640, Height = 430, RayTurnTime = 24;
 
-    /// <summary>Those that the player has yet to confirm.</summary>
+    /// <summary>The collections that the player has yet to confirm.</summary>
     private List<int> completeCollection_ = [];
 
     private int shown;
@@ -23,7 +23,7 @@ public sealed class UIMainCollection : CelebrationWindow
 
     public string Text => txtMainTex.Text;
 
-    /// <summary>Adds collections to the programme, with what they bring.</summary>
+    /// <summary>Adds completed collections to the queue of celebrations, with their rewards.</summary>
     public void Set(List<int> _complete_col_id, List<SObtain> _obtains)
     {
         List<int> left = [.. _complete_col_id];

@@ -72,7 +72,7 @@ public sealed class InAppDataTable : DataTable<InAppDataTable>, IDataTable<InApp
             : [ruby];
     }
 
-    /// <summary>The rewards without those of which there are none; for the season's pass also all that its steps will bring.</summary>
+    /// <summary>The rewards of a package, without those whose amount is 0; for the season's pass also everything that its steps will bring.</summary>
     public static SObtain[] GetContents(int _pack_id)
     {
         var contents = Array.FindAll(GetPackageReward(_pack_id), static reward => reward.giftValue > 0);

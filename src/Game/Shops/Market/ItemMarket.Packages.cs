@@ -51,7 +51,7 @@ public partial class ItemMarket
         contents.Hidden();
         if (inAppInfo_.cond1 == PackageKind.Counted)
         {
-            // It never comes back, so its picture has the whole card.
+            // This package never comes back, so its picture takes up the whole card.
             imgInAppProduct.At(0, -24).Size(190, 140);
             txtSoldOut.At(0, -20);
             return;

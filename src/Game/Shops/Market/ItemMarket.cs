@@ -11,8 +11,11 @@ public sealed partial class ItemMarket : UiPart
 {
     private const float ItemSize = 104;
 
-    /// <summary>Services are shown on larger cards, above what they change.</summary>
-    private const float ServiceScale = 1.7f, ServiceRise = 90;
+    /// <summary>How much larger the picture of a service is.</summary>
+    private const float ServiceScale = 1.7f;
+
+    /// <summary>How far the picture of a service is raised, to leave room for a preview of what the service changes.</summary>
+    private const float ServiceRise = 90;
 
     private static readonly TextStyle nameStyle = Styles.Heading with { Size = 22, Outline = 2 };
 
@@ -31,7 +34,7 @@ public sealed partial class ItemMarket : UiPart
 
     private int itemValue_;
 
-    /// <summary>Services have confirmation windows of their own.</summary>
+    /// <summary>Whether the player is asked for confirmation here. Services have confirmation windows of their own.</summary>
     private bool isBuyQuestion_;
 
     private bool isPackage_;

@@ -69,7 +69,7 @@ public sealed class ItemShopMain : MenuScreen
 
     public void ItemBuyPopup(EPresentType type)
     {
-        // Who can't pay learns it before typing a name, and where rubies come from.
+        // Players who can't pay are told so before they type a name, and are shown where to get rubies.
         if (!PlayerInfo.Instance.monetary.CanPay(GamePriceInfo.CostOf(type, 0))) return;
         switch (type)
         {
@@ -146,7 +146,7 @@ public sealed class ItemShopMain : MenuScreen
         _ => Packages.itemShopProductCount,
     };
 
-    /// <summary>The player may have changed the page before the answer came.</summary>
+    /// <summary>Updates the page when an answer comes, unless the player has opened another one meanwhile.</summary>
     private void RefilWhile(EItemShopType type)
     {
         if (IsAlive && Shop.itemShopType == type) Refil();

@@ -45,7 +45,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
         if (IsMotion) avatar.Frame.avatarController_?.PlayAvatarMotion(AvatarMotionDataTable.GetAvatarMotion(partsId_));
     }
 
-    /// <summary>Chooses other parts to go with it.</summary>
+    /// <summary>Chooses other parts to go with the shown one.</summary>
     public void PartsChange()
     {
         var place = AvatarDataTable.ConvertPartsIDToAreaEnum(partsId_);
@@ -66,7 +66,7 @@ public sealed class ItemShopPreviewAvatar : Dialog
         AddFrame("", 560, 590).At(0, -34).OnClose(Close);
         again = Frame.AddButtonRow().AddSecondary("shop_preview_change").OnTap(Show);
         avatar = Frame.Content.AddWell().Fill(new Margins(20, 12, 20, 0)).AddPart(new AvatarWindow()).Fill(6);
-        // Nobody sees the beginning while the clothes load.
+        // The dance starts again when the clothes have loaded, since nobody has seen its beginning.
         avatar.Frame.Appeared += Dance;
     }
 

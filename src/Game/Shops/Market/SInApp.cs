@@ -14,7 +14,7 @@ public sealed class SInApp
     /// <summary>The package whose window is open.</summary>
     public int currBuyPackageId { get; set; }
 
-    /// <summary>All zero without one.</summary>
+    /// <summary>The season's pass on sale; all zero without one.</summary>
     public SInAppProduct seasonPathPremium { get; private set; }
 
     public SInAppProduct[] rubyBuyProducts { get; private set; } = [];
@@ -33,7 +33,7 @@ public sealed class SInApp
 
     public int itemShopProductCount => inAppProducts.Count;
 
-    /// <summary>The number of the date.</summary>
+    /// <summary>Today's date as a number of days.</summary>
     public static int Today => DateOnly.FromDateTime(World.Current.Clock.Machine.GetLocalNow().DateTime).DayNumber;
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
@@ -77,7 +77,7 @@ public sealed class SInApp
         _callback?.Invoke();
     });
 
-    /// <summary>All zero for a package that isn't there.</summary>
+    /// <summary>A package on sale; all zero if it isn't there.</summary>
     public SInAppProduct GetInAppProduct(EInAppType _in_app_type, int _pack_id) => _in_app_type switch
     {
         EInAppType.SeasonPathPremium => seasonPathPremium,

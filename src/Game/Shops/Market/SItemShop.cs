@@ -11,7 +11,7 @@ public sealed class SItemShop
 {
     private readonly EPresentType[] itemShopProduct = [EPresentType.NICK_NAME_CHANGE, EPresentType.SKIN_COLOR_CHANGE];
 
-    /// <summary>Where the player is asked about the goods; null for nowhere.</summary>
+    /// <summary>The screen on which the player is being asked about the goods; null while there is no question.</summary>
     private Stay? asked;
 
     /// <summary>The version of the ranking shop that is known.</summary>
@@ -76,7 +76,7 @@ public sealed class SItemShop
         ANetManager.ResetBlackMarket(_adv, cost.giftValue, answer =>
         {
             if (answer == null) return;
-            // Each day counts anew.
+            // Booked only if the server has counted a payment. The time of the reset is compared, too, since the count starts anew each day.
             if (_adv == 0 && (answer.bmk.paid, answer.bmk.paidResetTs) != (blackMarket.paid, blackMarket.paidResetTs)) Possessions.Instance.Book(Receipt.Of(cost));
             Take(answer.bmk, answer.products);
             _callback?.Invoke();
@@ -115,7 +115,7 @@ public sealed class SItemShop
         Popup.SetPopupInAppBuy(_name, _cost.Kind, _cost.giftValue, () => Decide(() => BuyItem(_num)), () => Decide(static () => { }));
     }
 
-    /// <summary>The same before replacing all goods of the black market.</summary>
+    /// <summary>Asks for confirmation before replacing all goods of the black market. The question closes if the list is renewed meanwhile.</summary>
     public void AskToReplace(string _question, Action _yes)
     {
         asked = Ways.instance.Here;
@@ -174,7 +174,7 @@ public sealed class SItemShop
         decision();
     }
 
-    /// <summary>Nobody buys anything but what they see.</summary>
+    /// <summary>Shows the new goods, and closes a question about the old ones, so that nobody buys anything but what they see.</summary>
     private void ShowNew()
     {
         scrollRefresh?.Invoke();

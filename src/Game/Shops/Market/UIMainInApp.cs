@@ -25,7 +25,7 @@ public sealed class UIMainInApp : SharedWindow
     private SInAppInfo inAppInfo_;
     private int lastRelayPackageId_;
 
-    /// <summary>Until when the pass on sale is good.</summary>
+    /// <summary>When the season of the pass on sale ends.</summary>
     private long seasonEnd;
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
@@ -94,7 +94,7 @@ public sealed class UIMainInApp : SharedWindow
         seasonEnd = PlayerInfo.Instance.seasonPath.GetSeasonPathState(ESeasonPathType.BattleRoyal).toTs;
         txtRewards.Text = isPass ? "" : InAppDataTable.GetRewardNames(inAppInfo_.packageId);
         txtExplain.Text = $"{InAppDataTable.GetInAppExplain(inAppInfo_.packageId)}\n\n{InAppDataTable.GetInAppExplainPlus(inAppInfo_.packageId)}";
-        // A pass holds too much for the line below its picture.
+        // A pass holds too much for the line below its picture, so the text lists its rewards.
         if (isPass) txtExplain.Text = $"{PassRewards()}\n\n{txtExplain.Text}";
         explainScroll.Box.Relayout();
         explainScroll.Position = 1;
@@ -133,7 +133,7 @@ public sealed class UIMainInApp : SharedWindow
     {
         var (info, told) = (inAppInfo_, SuccessCallback_);
         OnExit();
-        // The next season's pass isn't what the window told of.
+        // The season has ended, and the window hasn't described the next season's pass.
         if (info.cond1 == PackageKind.SeasonPass && seasonEnd <= ANetManager.Instance.unixTimeStamp)
         {
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_BATTLE_PATH_EVENT_END"));
@@ -143,7 +143,7 @@ public sealed class UIMainInApp : SharedWindow
         Purchase.Pay(done => ANetManager.InAppBuyAsRuby(info.packageId, done), new SObtain(EPresentType.RUBY, info.priceValue), receipt =>
         {
             if (receipt == null) return;
-            // The answer doesn't tell what becomes of the path.
+            // The answer doesn't say how the pass changes the path of the season, so that is fetched again.
             if (info.cond1 == PackageKind.SeasonPass) PlayerInfo.Instance.pages.SeasonPath.Miss();
             told?.Invoke(receipt.Received);
         });

@@ -152,7 +152,7 @@ public sealed class TailorShopAssembly : UiPart
         var isToMake = Part.partsID != 0 && !Inventory.IsOwnForGood(Part.partsID);
         needs.Shown(isToMake);
         btnAssembly.Shown(isToMake && (needs.Set(blueprintId_) || IsLesson));
-        // In the lesson it takes only seconds.
+        // In the lesson the sewing takes only seconds, so no time is shown.
         txtTime.Text = isToMake && !IsLesson ? Write(SewingTime.Of(Part)) : "";
         txtBenefit.Text = Benefits();
         fashionMark.Set(Player.avatar.GetFashionPoint());
@@ -172,7 +172,7 @@ public sealed class TailorShopAssembly : UiPart
             () => Ui.popup.CloseWindow(Make), Ui.popup.CloseWindow, true);
     }
 
-    /// <summary>VIP may end while a player chooses a blueprint in the VIP room. Then the rooms are shown.</summary>
+    /// <summary>Returns to the rooms if VIP has ended while the player was choosing a blueprint in the VIP room.</summary>
     private bool HasLeftClosedRoom()
     {
         if (Inventory.selectBpAssemblySlot_ != TailorRoom.Noble || Player.IsBenefitType(EBenefitDataType.Vip)) return false;

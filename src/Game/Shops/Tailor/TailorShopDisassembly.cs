@@ -13,7 +13,7 @@ public sealed class TailorShopDisassembly : UiPart
 {
     private const float LeftWidth = 420;
 
-    /// <summary>Grade A. From here on the player is asked, whoever says to take it apart.</summary>
+    /// <summary>Grade A. Even in the lesson, parts from this grade on are only taken apart after a confirmation.</summary>
     private const int PreciousGrade = 2;
 
     private readonly List<TailorShopDisassemblySlot> disassemblySlots = [];

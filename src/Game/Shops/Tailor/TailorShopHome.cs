@@ -65,7 +65,7 @@ public sealed class TailorShopHome : UiPart
 
     protected override void OnShow() => Start(Watch());
 
-    /// <summary>A garment may be finished while the player is here.</summary>
+    /// <summary>Shows a notice when a garment is finished while the player is here.</summary>
     private IEnumerator<Wait> Watch()
     {
         while (true)

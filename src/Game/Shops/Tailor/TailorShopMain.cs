@@ -25,7 +25,7 @@ public sealed class TailorShopMain : MenuScreen
     public void Set(bool _is_home)
     {
         Action show = _is_home ? ShowHome : ShowRooms;
-        // The counter and the rooms lie side by side.
+        // The start page and the rooms lie side by side, so they slide out and in. Other views change behind a fade.
         if ((_is_home ? simpleAssembly.Box : home.Box).Object.IsShown) SceneTurn(show);
         else Turn(show);
     }

@@ -18,10 +18,10 @@ public sealed class TailorShopPreviewAvatar : UiPart
     /// <summary>The factor by which the camera is farther away than the table says, since this window is smaller than a portrait.</summary>
     private const float StepBack = 1.4f;
 
-    /// <summary>The same for jackets, whose sleeves reach far out as they turn.</summary>
+    /// <summary>The factor by which the camera is farther away for jackets, whose sleeves reach far out as they turn.</summary>
     private const float JacketStepBack = 1.65f;
 
-    /// <summary>The same for parts that are shown on the whole body.</summary>
+    /// <summary>The factor by which the camera is farther away for parts that are shown on the whole body.</summary>
     private const float WholeStepBack = 1.75f;
 
     /// <summary>The camera's angle from above, in degrees.</summary>

@@ -37,7 +37,10 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
         row.Box.Relayout();
     }
 
-    /// <summary>VIP may end while the rooms are looked at, and the last garment be collected after it.</summary>
+    /// <summary>
+    /// Updates the rooms when the VIP room opens or closes. VIP may end while the player is here, and the last garment be collected
+    /// afterwards.
+    /// </summary>
     public void Update()
     {
         if (isNobleOpen != Inventory.isNobleSlotOpen) RefreshSlot();
@@ -54,7 +57,7 @@ public sealed class TailorShopSimpleAssembly : UiPart, IUpdated
         instantPop = main.AddPart(new TailorShopInstantFinishPop { Finished = RefreshSlot }).Fill().Hidden();
     }
 
-    /// <summary>A garment that is collected can bring the fashion level that opens the next room.</summary>
+    /// <summary>Updates the rooms, since a collected garment can bring the fashion level that opens the next one.</summary>
     protected override void OnWake() => Possessions.Instance.Changes.Subscribe(_ =>
     {
         if (Object.IsVisible) RefreshSlot();

@@ -4,14 +4,14 @@ using GameLib.Wire;
 
 namespace GameLib.Shops;
 
-/// <summary>Leads whoever lacks something to more of it: for hearts and den there are offers, and for everything there are places.</summary>
+/// <summary>Shows players who lack something where to get more: offers for hearts and den, and places for everything.</summary>
 public static class Shortage
 {
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Shown wherever a play costs a heart.</summary>
-    /// <param name="read">Runs when the player has read it; by default more hearts are offered then.</param>
-    /// <param name="isOptional">Whether a tick decides that it does, so that the play can be had without one.</param>
+    /// <summary>Tells players that they are out of hearts, wherever a play costs one.</summary>
+    /// <param name="read">Called when the player has read it; by default more hearts are offered then.</param>
+    /// <param name="isOptional">Whether the player can also choose to play without paying a heart.</param>
     public static void SayOutOfHearts(Action? read = null, bool isOptional = false)
     {
         var text = LanguageDataTable.GetSystemLanguage("SYS_POPUP_HEART_RUN_SHORT");
@@ -19,7 +19,7 @@ public static class Shortage
         Ui.popup.SetPopup<NextHeart>(text, read ?? Ui.heartBuyWindow.Show, static _ => { });
     }
 
-    /// <summary>Only the menu has ways to other places.</summary>
+    /// <summary>Shows where to get more of what is missing. Returns false if it can't: only the menu leads to other places.</summary>
     internal static bool ShowWays(SObtain missing)
     {
         if (CanvasMain.instance == null) return false;

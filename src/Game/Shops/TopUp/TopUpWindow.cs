@@ -29,7 +29,7 @@ public abstract class TopUpWindow : SharedWindow
 
     public void OnExit() => Frame.SpringClosed(Leave);
 
-    /// <summary>Takes it away at once.</summary>
+    /// <summary>Closes the window at once, without its animation.</summary>
     public override void ForceExit()
     {
         Frame.Object.CancelTweens();

@@ -12,7 +12,7 @@ public sealed class UIMainDenBuy : TopUpWindow
 
     private readonly OfferCard[] offers = new OfferCard[denValue_.Length];
 
-    /// <summary>What the player wants to pay; 0 for anybody who only wants more.</summary>
+    /// <summary>How much den the player needs to pay for something; 0 if they just want more.</summary>
     private int wanted;
 
     public bool IsAnyPayable => offers.Any(static offer => PlayerInfo.Instance.monetary.Has(offer.Cost));

@@ -15,7 +15,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
     private Label txtStreet = null!;
     private Button btnGoToStreet = null!;
 
-    /// <summary>What keeps the player from going to the plaza; nothing mostly.</summary>
+    /// <summary>The key of the text that says why the player can't go to the plaza now; null if they can.</summary>
     private static string? Obstacle =>
         PuzzleManager.IsAtStake ? "topup_street_later" : CommonModulesInstance.instance.sceneType == ESCENE_TYPE.STREET ? "topup_street_here" : null;
 
@@ -36,7 +36,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
     protected override void Refresh()
     {
         offer.Refresh();
-        // Who can't pay is shown what is free.
+        // Players who can't pay only see what is free.
         offer.Shown(PlayerInfo.Instance.monetary.Has(offer.Cost));
         // Once its hearts are collected, the plaza has none for a while, unless one watches a film there; or for the rest of the day.
         var (until, now) = (PlayerInfo.Instance.starSquareNextHeartObtainTime, ANetManager.Instance.unixTimeStamp);

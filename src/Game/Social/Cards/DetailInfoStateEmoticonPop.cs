@@ -19,7 +19,7 @@ public sealed class DetailInfoStateEmoticonPop : Dialog
         scroll.View.Position = 1;
     }
 
-    /// <summary>Closes it; the card shows what has been chosen.</summary>
+    /// <summary>Closes the list. The card shows what has been chosen.</summary>
     public void OnExit()
     {
         main.UpdateStateEmoticon(PlayerInfo.Instance.avatar.GetEmoticonID());

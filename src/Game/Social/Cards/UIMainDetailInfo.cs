@@ -59,7 +59,7 @@ public sealed class UIMainDetailInfo : Dialog
         {
             otherInfo_ = new SOtherInfo { sn = _sn, avatar = Player.avatar.GetAvatarInfo() };
         }
-        // What is known of somebody may be from before a match with them.
+        // Fetched anew, since what is known of somebody may be from before a match with them.
         else
         {
             Ask<SOtherInfo>(static (sn, take) => OtherInfo.instance.RequestUnconditionalLoadOtherInfos(
@@ -72,7 +72,7 @@ public sealed class UIMainDetailInfo : Dialog
         });
     }
 
-    /// <param name="_state_id">0 for the one of the player who is shown.</param>
+    /// <param name="_state_id">The mood; 0 for that of the player whose card is shown.</param>
     public void UpdateStateEmoticon(int _state_id) => stateEmoticon.Set(_state_id == 0 ? otherInfo_?.avatar.e ?? 0 : _state_id);
 
     protected override void Build()

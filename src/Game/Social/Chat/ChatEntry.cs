@@ -14,7 +14,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private Button sendButton = null!;
     private TextStyle invitation = null!;
 
-    /// <summary>Turns to another line that was begun, and returns what was written of this one.</summary>
+    /// <summary>Puts another unfinished line into the field, and returns the one that was there.</summary>
     public string Exchange(string begun)
     {
         // The syllable that is still being composed belongs to the former line.
@@ -31,7 +31,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
         if (field.Hint!.Text != text) field.Hint.Text = text;
         if (field.IsInteractable != isOpen) Open(isOpen);
         var input = World.Single<UiInput>();
-        // Whatever the player has pressed, they write on here, unless something lies over the chat or is written in.
+        // The field takes the focus back after any press, unless something lies over the chat or the player writes elsewhere.
         if (isOpen && input.Focus == null && !World.Input.IsPointerDown && input.CanReach(field)) field.Focus();
     }
 
@@ -55,7 +55,7 @@ public sealed class ChatEntry(Action<string> send) : UiPart
     private void Send()
     {
         send(field.Text);
-        // What was held back can still be said later.
+        // A line that was blocked stays in the field, to be sent later.
         if (!CommonModulesInstance.instance.chatBlocker.IsChatBlocked) field.Text = "";
     }
 }

@@ -9,8 +9,11 @@ public sealed class ChatLine : UiPart
 {
     private const float EmoticonSize = 32;
 
-    /// <summary>How long a text rests before and after it moves past, and how far it moves in one.</summary>
-    private const float RestSeconds = 1.6f, Speed = 70;
+    /// <summary>How long a text rests before and after it moves past.</summary>
+    private const float RestSeconds = 1.6f;
+
+    /// <summary>How far a text moves in a second, in units.</summary>
+    private const float Speed = 70;
 
     private static readonly TextStyle lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };
 
@@ -34,7 +37,7 @@ public sealed class ChatLine : UiPart
         words = face.AddPart(new ClipBox(), "View").Fill(new Margins(42, 0, 22, 0)).AddLabel("", lettering, Anchor.Left).Fill();
         words.Wraps = false;
         emoticon = words.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize).Hidden();
-        // Beside a board, the line lies at the window's upper edge.
+        // The dot hardly reaches above the line, which lies at the window's upper edge beside a board.
         face.AddPart(new WhisperDot(Chat.rooms)).At(Anchor.TopRight, 6, 2);
         if (HasShortcuts) this.AddPart(new ChatShortcuts()).At(Anchor.Left);
     }

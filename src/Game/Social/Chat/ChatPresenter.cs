@@ -21,7 +21,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     private UIMainChat? window;
     private ChatLink link = null!;
 
-    /// <summary>What a strip showed when the newest line came.</summary>
+    /// <summary>The line that a strip showed before the newest one came.</summary>
     private SChatMsgInfo former;
 
     private double newestSince;
@@ -39,7 +39,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     /// <summary>Shows what players have put on the board.</summary>
     public UIDisplayBoard displayBoardPopup { get; private set; } = null!;
 
-    /// <summary>Built when it is first opened, and unseen: whispers that were in view would count as read.</summary>
+    /// <summary>The window of the whole chat, built when it is first needed. It is hidden then: whispers that were in view would count as read.</summary>
     public UIMainChat mainChatWindow => window ??= this.AddBox("UIMainChat").Fill().Hidden().Object.Add(new UIMainChat());
 
     /// <summary>The last lines of every kind.</summary>
@@ -105,7 +105,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         ChatLink.FindServer();
     }
 
-    /// <summary>Opens it where it is. Another page or room is chosen before: what was open last counts as read.</summary>
+    /// <summary>Opens the chat window at the page that was open last. For another page or room, choose that before: what is in view counts as read.</summary>
     public void OpenMainChatWindow()
     {
         Object.IsShown = true;
@@ -113,8 +113,8 @@ public sealed class ChatPresenter : UiPart, IQuietened
     }
 
     /// <summary>
-    /// For a press on a strip. A whisper there leads to its writer's room, and in a match any other line to the opponent: on
-    /// the page used last, somebody else might read the answer.
+    /// Opens the chat window after a press on a strip. A whisper there leads to its writer's room, and in a match any other line to the
+    /// opponent: on the page used last, somebody else might read the answer.
     /// </summary>
     public void OpenFromStrip()
     {
@@ -139,7 +139,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         window = null;
     }
 
-    /// <summary>Each request blocks touches for a moment, which could cost a move in a play.</summary>
+    /// <summary>Fetches a gift, but not during a play: each request blocks touches for a moment, which could cost a move.</summary>
     private IEnumerator<Wait> TakeGift()
     {
         isGiftWaiting = true;
@@ -191,7 +191,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         client.On<RecvWhisp>(line => Hear(SChatMsgInfo.MsgType.Private_Other, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon)).AddTo(this);
         client.On<AckWhisp>(line =>
         {
-            // Whoever has left has no name in the answer.
+            // The answer has no name for a player who has left.
             var nick = line.ResCd == 0 ? line.Nick : rooms.All.FirstOrDefault(room => room.Talker.sn == line.Sn)?.Talker.nick;
             if (line.ResCd is 0 or -2) Hear(SChatMsgInfo.MsgType.Private_Me, line.Sn, nick, line.Grade, line.ChatMsg, line.Emoticon);
             if (line.ResCd == -2) Say(SChatMsgInfo.SysPrivateMsg, "CHAT_ERROR_TALKER_OFFLINE");

@@ -11,7 +11,10 @@ public sealed class ChatTalkerFinder(UIMainChat main) : UiPart
     private ListView<UIChatTalkerItem> list = null!;
     private List<STargetTalkerInfo> found = [];
 
-    /// <summary>The search text by which the shown players were found. Whoever isn't among them may come yet.</summary>
+    /// <summary>
+    /// The last search text, if it has found a player of exactly that name: then it isn't searched for again. Otherwise it is empty, since
+    /// that player may still come.
+    /// </summary>
     private string lastSearchKeyword = "";
 
     public void Open() => Object.IsShown = true;

@@ -39,7 +39,7 @@ public sealed class PlayChat : UiPart, IUpdated
         room.AddPart(new ChatLine { Channel = channel, HasShortcuts = channel == EChatChannelType.Duel }).Fill();
     }
 
-    /// <summary>The strip beside a result would lie over the next play.</summary>
+    /// <summary>Closes the strip that lies beside a result when the next play is loaded. It would lie over that.</summary>
     protected override void OnStart() => PuzzleManager.instance.state.Subscribe(static state =>
     {
         if (state == EPuzzleState.Load) CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();

@@ -19,7 +19,7 @@ public sealed class UIMainChat : UiPart
     private UIPublicChat publicChat = null!;
     private UIPrivateChat privateChat = null!;
 
-    /// <summary>What was begun for everybody, while the player writes to an opponent.</summary>
+    /// <summary>A line that was begun for everybody, kept while the player writes to an opponent.</summary>
     private string draft = "";
 
     private static ChatPresenter Chat => CommonUIInstance.instance.chatPresenter;
@@ -58,7 +58,10 @@ public sealed class UIMainChat : UiPart
         _ => LanguageDataTable.GetSystemLanguage("CHAT_CHANNEL_TITLE_ROOM_NO"),
     });
 
-    /// <summary>What was begun for everybody waits until they listen again. What was begun for an opponent is dropped.</summary>
+    /// <summary>
+    /// Called when the player's lines will go to others than before. A line begun for everybody waits until they are back, and one begun
+    /// for an opponent is dropped.
+    /// </summary>
     public void ChangeListeners(EChatChannelType former, EChatChannelType next)
     {
         var begun = publicChat.Entry.Exchange(next == EChatChannelType.General ? draft : "");
@@ -123,7 +126,7 @@ public sealed class UIMainChat : UiPart
 
     private void Close() => Object.IsShown = false;
 
-    /// <summary>On the whispers' own page, each room has its mark.</summary>
+    /// <summary>Marks the tab of the whispers while some are unread. On their own page, each room has its mark instead.</summary>
     private void ShowNews() => tabs.SetNews(PrivateTab, Chat.rooms.HasNews && !Chat.rooms.IsLookedAt);
 
     /// <summary>Opens or closes one of the menus and panels, of which only one can be open.</summary>

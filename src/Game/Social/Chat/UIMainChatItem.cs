@@ -48,7 +48,7 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         privateChatButton.Shown(isOpen);
         var isStranger = isOpen && !PlayerInfo.Instance.friend.IsFriend(Line.uid);
         followFriendButton.Shown(isStranger).IsInteractable = false;
-        // Who was asked isn't asked again.
+        // The button stays off for players who have been asked already.
         if (isStranger) OtherInfo.instance.GetOtherInfo(this, () => Line.uid, other => followFriendButton.IsInteractable = other.fType == 0);
     }
 

@@ -4,7 +4,7 @@ using GameLib.Live;
 
 namespace GameLib.Social;
 
-/// <summary>What somebody said, in the strip: who, and what. It fills the strip, so that no half of another is seen above.</summary>
+/// <summary>A line in the strip: who said it, and what. It fills the strip, so that no half of another line is seen above.</summary>
 public sealed class UIPreviewChatItem : UIChatItem
 {
     internal static readonly TextStyle Lettering = new(19) { Outline = 2, OutlineColour = Colour.Parse("#1B0B44C0") };

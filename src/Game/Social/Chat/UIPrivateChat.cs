@@ -15,7 +15,7 @@ public sealed class UIPrivateChat(UIMainChat main) : UiPart, IUpdated
     private UiBox nobody = null!;
     private ScrollView roomScroll = null!;
 
-    /// <summary>For whom the line in the entry is.</summary>
+    /// <summary>The room for which the line in the entry is written.</summary>
     private WhisperRoom? addressee;
 
     private static WhisperRooms Rooms => CommonUIInstance.instance.chatPresenter.rooms;

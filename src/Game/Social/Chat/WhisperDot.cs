@@ -1,6 +1,6 @@
 namespace GameLib.Social;
 
-/// <summary>Marks a strip of the chat while a whisper that gave way to newer words waits to be read.</summary>
+/// <summary>A mark on a strip of the chat while a whisper waits to be read, since newer lines may have taken its place there.</summary>
 public sealed class WhisperDot(WhisperRooms rooms) : UiPart
 {
     private Image dot = null!;

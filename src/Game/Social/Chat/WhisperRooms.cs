@@ -10,7 +10,7 @@ public sealed class WhisperRooms
 
     public IReadOnlyList<WhisperRoom> All => rooms;
 
-    /// <summary>Whom the player whispers to.</summary>
+    /// <summary>The open room, whose player gets the whispers that are written.</summary>
     public WhisperRoom? Active { get; private set; }
 
     /// <summary>Whether a whisper waits in any of the rooms.</summary>
@@ -62,7 +62,7 @@ public sealed class WhisperRooms
         Changed?.Invoke();
     }
 
-    /// <summary>What is said in a room waits until the player has seen that room.</summary>
+    /// <summary>Marks the open room as read, if the player sees it.</summary>
     private void Look()
     {
         if (IsLookedAt) Active?.HasNews = false;

@@ -19,13 +19,13 @@ public sealed class DisplayBoardManager : Component
     /// <summary>Raised when a text's time on the board begins.</summary>
     public event Action<SDisplayTextInfo>? Posted;
 
-    /// <summary>Raised when it ends.</summary>
+    /// <summary>Raised when a text's time on the board ends.</summary>
     public event Action? Deposted;
 
     /// <summary>The last texts, the oldest first.</summary>
     public Queue<SDisplayTextInfo> lastTexts { get; } = new();
 
-    /// <summary>White for a colour that this game doesn't know.</summary>
+    /// <summary>The colour of a text; white if this version of the game doesn't know it.</summary>
     public static Vector4 ColourOf(SDisplayTextInfo text) => text.textColorIdx < colorPallette.Length ? colorPallette[text.textColorIdx] : Colour.White;
 
     public void AddDisplayText(SDisplayTextInfo _info)

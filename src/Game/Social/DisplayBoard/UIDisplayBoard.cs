@@ -8,7 +8,7 @@ public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
 {
     public const float WholeWidth = 760;
 
-    /// <summary>All in seconds.</summary>
+    /// <summary>How long a text is shown in all, in seconds.</summary>
     public const float DISPLAY_TIME = TEXT_IN_DURATION + TEXT_SHOW_DURATION + TEXT_SCROLL_DURATION + TEXT_HIDE_DELAY;
 
     private const float TEXT_IN_DURATION = 0.6f, TEXT_SHOW_DURATION = 2.3f, TEXT_SCROLL_DURATION = 4.4f, TEXT_HIDE_DELAY = 2.5f, FoldTime = 0.25f;
@@ -16,7 +16,7 @@ public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
     /// <summary>How far a long text goes past its end.</summary>
     private const float EndGap = 15;
 
-    /// <summary>Where it was first shown.</summary>
+    /// <summary>The banner's usual place, where it was first shown.</summary>
     private Vector2? home;
 
     private UiBox banner = null!;

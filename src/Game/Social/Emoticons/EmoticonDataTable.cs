@@ -19,7 +19,7 @@ public sealed class EmoticonDataTable : DataTable<EmoticonDataTable>, IDataTable
 
     public static SEmoticon GetEmoticonInfoFromIndex(int _index) => instance.tableEmoticon[_index];
 
-    /// <summary>A player who has chosen none shows the first.</summary>
+    /// <summary>The emoticon of a player's mood. A player who has chosen none has the first.</summary>
     public static SEmoticon GetEmoticonInfoFromStateId(int _state_id) => instance.tableEmoticon.Find(row => row.userStateId == Math.Max(1, _state_id));
 
     public static Picture? GetStateEmoticon(int _emoticon_id) => instance.emoticonSpriteContainer.GetValueOrDefault(_emoticon_id == 0 ? 1 : _emoticon_id);

@@ -18,7 +18,7 @@ public static class RecentEmoticons
             .Where(static id => id != 0),
     ];
 
-    /// <summary>Does nothing if it is among them already.</summary>
+    /// <summary>Adds a picture, unless it is among the last few already.</summary>
     public static void Add(ushort id)
     {
         var used = Load();

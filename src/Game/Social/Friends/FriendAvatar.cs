@@ -10,8 +10,14 @@ public sealed class FriendAvatar : UiPart
 {
     private const int duoAnimLength_ = 3, soloAnimLength_ = 4;
 
-    /// <summary>How high above the hips nameplates are, and the size of a unit of theirs.</summary>
-    private const float LowPlate = 0.9f, Plate = 0.0032f, SmallPlate = 0.0025f;
+    /// <summary>How high above the hips a nameplate is.</summary>
+    private const float LowPlate = 0.9f;
+
+    /// <summary>The size of a nameplate's unit above a single avatar.</summary>
+    private const float Plate = 0.0032f;
+
+    /// <summary>The size of a nameplate's unit when two dance.</summary>
+    private const float SmallPlate = 0.0025f;
 
     /// <summary>Where the two stand: the friend a little to the front.</summary>
     private static readonly Vector3 playerPlace = new(-0.36f, 0, -0.2f), friendPlace = new(0.36f, 0, 0.1f);
@@ -38,7 +44,7 @@ public sealed class FriendAvatar : UiPart
         if (player.avatar_ == null) Show(player, PlayerInfo.Instance.avatar.GetAvatarInfo(), playerPlace);
         player.Object.LocalPosition = playerPlace;
         Show(friend, _info, friendPlace);
-        // Two names don't fit side by side.
+        // The names don't fit side by side, so one hangs higher.
         player.avatarGrade_!.grade!.Change(LowPlate, SmallPlate);
         friend.avatarGrade_!.grade!.Change(LowPlate + 0.2f, SmallPlate);
         var motion = World.LooksRandom.Next(duoAnimLength_);
@@ -48,7 +54,7 @@ public sealed class FriendAvatar : UiPart
 
     protected override void Build()
     {
-        // High enough for the name of who jumps.
+        // The picture is high enough for the name above somebody who jumps.
         var window = this.AddPart(new AvatarWindow { Section = (-0.05f, 2.12f) }).Fill();
         player = window.Frame;
         friend = window.AddFrame("Friend");

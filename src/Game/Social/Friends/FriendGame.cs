@@ -29,7 +29,7 @@ public sealed class FriendGame(MainUIFriend main) : UiPart
     protected override void Build()
     {
         dropdown = this.AddChoices([.. orders.Select(LanguageDataTable.GetSystemLanguage)]).At(Anchor.Left).Size(190, 56);
-        // Whoever is here comes first.
+        // Friends who are online come first.
         dropdown.Index = 2;
         dropdown.Indexes.Skip(1).Subscribe(_ => main.ScrollRefresh()).AddTo(this);
         txtFriendCount = this.AddLabel("", Styles.Heading with { Size = 26 }).At(Anchor.Left, 200, 0).Size(100, 40);

@@ -13,8 +13,8 @@ public static class FriendHelper
     extension(NetHelper)
     {
         /// <summary>
-        /// Asks players to be friends. Whoever asked first, or accepts at once, is one when the callback runs; it gets those
-        /// who could be asked.
+        /// Asks players to be friends. The callback gets those who could be asked. Whoever had asked first, or accepts at once, is a friend
+        /// by then.
         /// </summary>
         public static void FollowFriend(List<long> snList, long lastTimestamp, Action<List<long>>? callback) =>
             ANetManager.FollowFriend(snList, lastTimestamp, (_, answer) =>
@@ -31,7 +31,7 @@ public static class FriendHelper
 
         /// <summary>Asks players to be friends and tells how it went.</summary>
         /// <param name="snList">The players' serial numbers.</param>
-        /// <param name="sent">The notice while they have yet to answer, with the first one's name.</param>
+        /// <param name="sent">The key of the notice for when some have yet to answer. It has room for the first one's name.</param>
         public static void AskToBeFriends(List<long> snList, string sent) => FollowFriend(snList, 0, asked =>
         {
             var name = asked.Count == 0 ? "" : OtherInfo.instance.GetDirectOtherInfo(asked[0]).avatar.nick;
@@ -52,7 +52,7 @@ public static class FriendHelper
                     RenewFriends();
                     return;
                 }
-                // Who was a friend before, and got a present then, gets no second one that day.
+                // Nobody gets two presents a day, not even if the friendship was ended and renewed in between.
                 var isSent = answer.bSendSn.Count > 0;
                 Player.friend.RefreshDailyPresentSend(isSent ? answer.bSendSn : snList);
                 if (isSent) callback?.Invoke();

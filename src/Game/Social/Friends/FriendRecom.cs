@@ -17,7 +17,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>Stored, so that the pause goes on after leaving the screen.</summary>
+    /// <summary>Under this key the end of the pause is stored, so that the pause goes on after leaving the screen.</summary>
     private static string RestKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.RecomFriendRefreshCount);
 
     public void Refresh() => btnAllRequest.IsInteractable = PlayerInfo.Instance.isFollowFriendSendPossible;
@@ -42,7 +42,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
     private void RefreshCoolDown()
     {
         var (until, now) = (Store.GetInt(RestKey), ANetManager.Instance.unixTimeStamp);
-        // A later end was stored while the clock was ahead.
+        // An end that is too far away was stored while the clock was ahead, and doesn't count.
         btnRefresh.IsInteractable = until <= now || until > now + RestSeconds;
         if (btnRefresh.IsInteractable) btnRefresh.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_REFRESH");
         else btnRefresh.Label!.CountDownTo(until, RefreshCoolDown, static left => ((int)left.TotalSeconds).ToString(CultureInfo.InvariantCulture));
@@ -67,7 +67,7 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
         }
         PlayerInfo.Instance.SetFriendInfo(SFriend.NICK_SEARCH_FRIEND_FLAG, name, () =>
         {
-            // The player may be back among the friends.
+            // The player may have gone back to the friends meanwhile.
             if (!IsAlive || !Object.IsVisible) return;
             Friends.SortOtherInfoForFlag(SFriend.NICK_SEARCH_FRIEND_FLAG);
             main.ScrollRefill();

@@ -51,7 +51,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
         btnFollowFriend.IsInteractable = _info.fType == CanBeAsked;
     }
 
-    /// <summary>How long ago somebody was here, in the largest unit that fits.</summary>
+    /// <summary>How long ago somebody was online, in the largest unit that fits.</summary>
     public static string LastSeen(long lastTs)
     {
         var span = TimeSpan.FromSeconds(Math.Max(0, ANetManager.Instance.unixTimeStamp - lastTs));

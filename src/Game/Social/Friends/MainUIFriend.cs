@@ -79,7 +79,7 @@ public sealed class MainUIFriend : MenuScreen
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
         Friends.SortOtherInfoForFlag(flag_);
         PlayerInfo.Instance.isRecomFriendRefresh = true;
-        // Who is here changes at any time.
+        // Who is online changes at any time, so all friends are fetched anew.
         OtherInfo.instance.RequestUnconditionalLoadOtherInfos(Friends.friendSNs, false, () =>
         {
             if (!IsAlive) return;
@@ -92,14 +92,14 @@ public sealed class MainUIFriend : MenuScreen
 
     protected override void OnDestroy() => Friends.refreshFriend = null;
 
-    /// <summary>Opens the new friends, if there are any and the player hasn't gone on.</summary>
+    /// <summary>Opens the page of new friends, if any are suggested and the player hasn't gone on.</summary>
     private void Suggest()
     {
         if (!IsAlive || !IsFriends || Friends.friendSNs.Count > 0 || Friends.recomFriendSNs.Count == 0) return;
         ShowNewFriends();
     }
 
-    /// <summary>Whoever isn't a friend any more leaves the stage, too, and the first one enters it.</summary>
+    /// <summary>A lost friend leaves the stage, and a player's first friend enters it.</summary>
     private void FriendsChanged()
     {
         if (IsFriends && select_.sn != 0 && !Friends.IsFriend(select_.sn)) select = new SOtherInfo();
@@ -113,7 +113,7 @@ public sealed class MainUIFriend : MenuScreen
         game.Shown(IsFriends);
         recom.Shown(!IsFriends);
         Friends.SortOtherInfoForFlag(flag_);
-        // Everybody here was asked, one by one.
+        // When everybody here has been asked, one by one, others are suggested.
         if (!IsFriends && !PlayerInfo.Instance.isFollowFriendSendPossible) PlayerInfo.Instance.isRecomFriendRefresh = true;
         if (IsFriends || !PlayerInfo.Instance.isRecomFriendRefresh) ScrollRefill();
         if (IsFriends)
@@ -129,7 +129,7 @@ public sealed class MainUIFriend : MenuScreen
         }
     }
 
-    /// <summary>Somebody may have accepted since the list was fetched.</summary>
+    /// <summary>Fetches the friends again, since somebody may have accepted meanwhile.</summary>
     private void FetchFriends()
     {
         var known = Friends.friendSNs.Order().ToArray();
@@ -145,7 +145,7 @@ public sealed class MainUIFriend : MenuScreen
     {
         var wanted = IsFriends;
         if (wanted) Friends.SortFriendInfoForDropdown(game.Order, Go);
-        // Who was suggested some time ago is no longer known.
+        // The records of players who were suggested some time ago may be gone.
         else OtherInfo.instance.RequestPreloadOtherInfos(Friends.SnList, false, Go);
 
         void Go()
@@ -175,7 +175,7 @@ public sealed class MainUIFriend : MenuScreen
             : LanguageDataTable.GetSystemLanguage("SYS_POPUP_NOT_RECOMMEND_FRIEND"));
     }
 
-    /// <summary>Friends and the player may have the name, but aren't listed.</summary>
+    /// <summary>The message for a search that lists nobody. Friends and the player may have the name, but aren't listed.</summary>
     private static string WhyNobody(List<long> found) =>
         found.Exists(Friends.IsFriend) ? "friend_already" : found.Exists(PlayerInfo.Instance.IsMe) ? "chat_find_only_me" : "chat_find_nobody";
 }

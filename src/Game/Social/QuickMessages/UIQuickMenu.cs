@@ -10,7 +10,7 @@ public sealed class UIQuickMenu : UiPart
 
     private const float RowHeight = 50, Spacing = 6;
 
-    /// <summary>At the right, where the pencils are.</summary>
+    /// <summary>How much room the pencils take at the right.</summary>
     private const float PencilsWidth = 80;
 
     private readonly List<UIChatPreset> chatPresets = [];
@@ -27,7 +27,7 @@ public sealed class UIQuickMenu : UiPart
         var column = this.AddColumn(Spacing).Fill(new Margins(28, 28, 28, 22));
         column.IsStretched = true;
         for (var i = 0; i < Presets; i++) chatPresets.Add(column.AddPart(new UIChatPreset(i, Edit, Choose)).Height(RowHeight));
-        // A click beside the field only ends the writing, and says none of the phrases.
+        // A click beside the field only ends the writing, and sends none of the phrases.
         cover = this.AddTouchArea().Fill(new Margins(0, 0, PencilsWidth, 0)).Hidden();
         presetIPF = this.AddTextField().Size(404, RowHeight + 6).Hidden().OnSubmit(_ => presetIPF.Unfocus()).OnEnd(EndEdit);
         presetIPF.Limit = SendChat.LongestLine;

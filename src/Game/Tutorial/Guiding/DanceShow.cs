@@ -8,7 +8,7 @@ namespace GameLib.Tutorial;
 /// <summary>The player's dancer performs new dances, one after the other.</summary>
 public sealed class DanceShow : UiPart
 {
-    /// <summary>For each dance.</summary>
+    /// <summary>How long each dance is shown.</summary>
     private const float LengthSeconds = 3;
 
     private AvatarWindow dancer = null!;

@@ -9,11 +9,13 @@ public sealed class TutorialFinger : UiPart
 
     private const float Swing = 9;
 
-    /// <summary>
-    /// The width of the hand, its length with the swing, and how far its tip reaches into what it points at, at most to the middle: over a button's
-    /// edge, but not over its name.
-    /// </summary>
-    private const float Width = 96, Length = 108 + Swing, Reach = 14;
+    private const float Width = 96;
+
+    /// <summary>The length of the hand, including its swing.</summary>
+    private const float Length = 108 + Swing;
+
+    /// <summary>How far the tip of the hand reaches into what it points at, at most to the middle: over a button's edge, but not over its name.</summary>
+    private const float Reach = 14;
 
     /// <summary>The ways in which the hand can point, the most natural first.</summary>
     private static readonly Vector2[] sides = [Vector2.UnitY, -Vector2.UnitY, -Vector2.UnitX, Vector2.UnitX];
@@ -35,7 +37,7 @@ public sealed class TutorialFinger : UiPart
         Put(Edge(target, toward) - toward * (Swing * MathF.Abs(MathF.Sin(share * MathF.PI))));
     }
 
-    /// <summary>Shows a way from the middle of a block.</summary>
+    /// <summary>Shows how to swipe a block, from its middle.</summary>
     public void Swipe(Vector2 place, Vector2 way)
     {
         (toward, isTapping) = (sides[0], false);
@@ -44,7 +46,7 @@ public sealed class TutorialFinger : UiPart
         Put(place + way * Eased(Math.Clamp((share - 0.25f) * 2, 0, 1)));
     }
 
-    /// <summary>Draws the eye of who touches something else.</summary>
+    /// <summary>Makes the hand hop, to draw the eye of a player who touches something else.</summary>
     public void Hop() => hop = 1;
 
     protected override void Build()

@@ -17,13 +17,13 @@ public sealed class TutorialGuide : Component, ILateUpdated
 {
     private const int TailorLevel = 5, LastTaughtStage = 20;
 
-    /// <summary>How long a lesson waits for what it wants to show, in seconds in which nothing else goes on.</summary>
+    /// <summary>How long a lesson waits for what it wants to show, in seconds. It only counts those in which nothing else goes on.</summary>
     private const double TimeoutSeconds = 12;
 
     private readonly List<TutorialStep> running = [];
     private readonly List<TutorialLight> lights = [];
 
-    /// <summary>The present scene's, if a lesson has begun in it.</summary>
+    /// <summary>The guide of the present scene; null if no lesson has begun in it.</summary>
     public static TutorialGuide? instance => World.Current.Find<TutorialGuide>();
 
     public static bool IsTeaching => instance is { running.Count: > 0 };
@@ -47,13 +47,13 @@ public sealed class TutorialGuide : Component, ILateUpdated
 
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
-    /// <summary>Gets ready for a player who may still have lessons ahead.</summary>
+    /// <summary>Takes the speaker's photograph in advance, for a player who may still have lessons ahead.</summary>
     public static void Prepare()
     {
         if (Player.puzzle.lastStage <= LastTaughtStage) TutorialNPCTalk.Prepare();
     }
 
-    /// <summary>Begins what a moment calls for.</summary>
+    /// <summary>Begins or ends lessons, as a moment of the game calls for.</summary>
     public static void Begin(ETutorialMoment moment)
     {
         switch (moment)
@@ -128,10 +128,10 @@ public sealed class TutorialGuide : Component, ILateUpdated
         }
     }
 
-    /// <summary>Starts the lesson of a stage, which only the newest one has.</summary>
+    /// <summary>Begins the lesson of a stage. Only the newest stage is taught.</summary>
     private static void BeginInStage(int stage)
     {
-        // The last play of this scene may have been given up in the middle.
+        // A lesson may be left over from a play that was given up in the middle.
         EndAll();
         if (stage == TutorialManager.FIRST_TUTORIAL_STAGE) PlayTutorial<Tutorial1000>();
         if (stage != Play.lastStage) return;
@@ -195,7 +195,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         if (World.Find<CommonUIInstance>() is { IsAlive: true } ui) ui.lesson.Hidden();
     }
 
-    /// <summary>In the menu, screens of their own come and go: lessons stay with what they lie over.</summary>
+    /// <summary>Creates the guide as a part of the menu or of the play, to end together with it. In the menu it outlives the single screens.</summary>
     private static TutorialGuide? Create()
     {
         var root = CanvasMain.instance?.Object ?? World.Current.Find<PuzzleManager>()?.Object;

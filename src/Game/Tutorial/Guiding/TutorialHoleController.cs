@@ -29,7 +29,10 @@ public sealed class TutorialHoleController : UiPart
         Put(frame.Box, area.Min - new Vector2(Room + 8), area.Max + new Vector2(Room + 8));
     }
 
-    /// <summary>Opens the way for touches and brightens the screen a little more. What comes next may be lit in a moment, and nothing flickers in between.</summary>
+    /// <summary>
+    /// Called in each frame in which nothing is lit. It lets touches through, and brightens the screen a little more: gradually, since the
+    /// next thing may be lit in a moment, and the screen would flicker.
+    /// </summary>
     /// <returns>Whether some darkness is left.</returns>
     public bool Leave()
     {

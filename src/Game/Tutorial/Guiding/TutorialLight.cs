@@ -15,7 +15,7 @@ internal sealed class TutorialLight
     /// <summary>Runs when the player touches anything at all. Without it, only what is lit answers.</summary>
     public Action? Touched { get; init; }
 
-    /// <summary>Whether it ends without a touch.</summary>
+    /// <summary>Whether the lesson goes on without a touch.</summary>
     public bool GoesOnByItself { get; init; }
 
     /// <summary>The character's words; an empty line for none.</summary>
@@ -33,6 +33,6 @@ internal sealed class TutorialLight
     /// <summary>Nothing is lit: the whole screen is dark.</summary>
     public static Rect? Nowhere() => new Rect(new Vector2(-1000), Vector2.Zero);
 
-    /// <summary>Nothing is dark.</summary>
+    /// <summary>The whole screen is lit.</summary>
     public static Rect? Everywhere() => new Rect(Vector2.Zero, World.Current.Single<Display>().Size);
 }

@@ -18,10 +18,10 @@ public sealed class TutorialNPCTalk : UiPart
 
     private const float Gap = 10;
 
-    /// <summary>So much of the upper edge of what is lit is only its frame.</summary>
+    /// <summary>How much of the upper edge of what is lit is only its frame, and may be covered.</summary>
     private const float Frame = 16;
 
-    /// <summary>The speaking characters, by the pictures that lines name from 1 on.</summary>
+    /// <summary>The characters that speak. Lines name them by number, from 1 on.</summary>
     private static readonly int[] npcs = [501];
 
     private UiBox npcPannel = null!;
@@ -97,7 +97,10 @@ public sealed class TutorialNPCTalk : UiPart
 
     protected override void OnHide() => shown = default;
 
-    /// <summary>As far out as it must and can. Where both ends would be covered, the beginning of what is lit matters more.</summary>
+    /// <summary>
+    /// Chooses the balloon's height: above or below what is lit, as far away as it takes to leave that free, but within the screen. If it
+    /// would cover some of it on both sides, the upper end stays free.
+    /// </summary>
     private static float AboveOrBelow(Rect lit, Rect target, Rect screen)
     {
         var above = MathF.Max(High, MathF.Min(lit.Max.Y + Gap + Height / 2, screen.Max.Y - OverhangUp - Height / 2));

@@ -53,7 +53,7 @@ internal static class TutorialPlaces
         return new Rect(low - half, high - low + 2 * half);
     }
 
-    /// <summary>Whether it can be seen whole, and touched.</summary>
+    /// <summary>Whether something is visible, with its middle in the window, and ready to be touched.</summary>
     public static bool IsUsable(SceneObject target)
     {
         if (target is not { IsAlive: true, IsVisible: true } || target.Get<Button>() is { IsInteractable: false }) return false;
@@ -68,7 +68,7 @@ internal static class TutorialPlaces
         return middle.X > 0 && middle.Y > 0 && middle.X < window.X && middle.Y < window.Y;
     }
 
-    /// <summary>Whether a touch would reach it. What only the lesson itself covers is free in a moment.</summary>
+    /// <summary>Whether a touch would reach something. What only the lesson itself covers counts as free, since it will be in a moment.</summary>
     public static bool IsOpen(SceneObject target)
     {
         var area = PixelsOf(target.Get<UiBox>()!);
@@ -97,7 +97,7 @@ internal static class TutorialPlaces
         foreach (var at in objects)
         {
             if (!at.IsShown || at == lesson || at.Get<UiGroup>() is { Opacity: 0 }) continue;
-            // Those without a canvas are painted on something in the scene.
+            // Labels without a canvas are painted on something in the scene.
             if (at.Get<Label>() is { Text.Length: > 0 } label && at.GetAbove<Canvas>() != null) found.Add(label);
             FindWords(at.Children, found);
         }

@@ -8,7 +8,7 @@ namespace GameLib.Tutorial;
 /// <summary>Guides through single moves of a play, with all others held back.</summary>
 public partial class TutorialStep
 {
-    /// <summary>Whether it leads through a play at the moment.</summary>
+    /// <summary>Whether the lesson guides the player's moves at present.</summary>
     internal bool IsGuidingPlay { get; private set; }
 
     protected static PuzzleManager Play => PuzzleManager.instance;
@@ -20,10 +20,10 @@ public partial class TutorialStep
 
     protected static bool IsIdle => Play.state.CurrentValue == EPuzzleState.Idle && Play.IsCalm.CurrentValue;
 
-    /// <summary>The play's next rest; or its end.</summary>
+    /// <summary>Waits until the play is at rest or has ended.</summary>
     protected static Wait Rest() => Wait.Until(static () => IsIdle || IsResult);
 
-    /// <summary>Time and rival stand still while the player is held.</summary>
+    /// <summary>Begins to guide the player's moves. The clock and the rival stand still meanwhile.</summary>
     protected void GuidePlay()
     {
         IsGuidingPlay = true;
@@ -32,7 +32,7 @@ public partial class TutorialStep
         World.Find<PuzzleGamePresenter>()?.ShowOpsionButton(false);
     }
 
-    /// <summary>The player finishes freely.</summary>
+    /// <summary>Lets the player finish the play freely.</summary>
     protected void StopGuidingPlay()
     {
         if (!IsGuidingPlay) return;
@@ -67,9 +67,7 @@ public partial class TutorialStep
 
     protected static void HoldSwipes() => Play.ValidFunc = static (_, _) => false;
 
-    /// <summary>
-    /// Has the player make a move. Where the board lies otherwise, or changes before the move is made, another one takes its place.
-    /// </summary>
+    /// <summary>Has the player make a move. If the board is another than planned, or changes before the move is made, another move takes its place.</summary>
     protected IEnumerator<Wait> PuzzleHoleAndTalk(STutorialShuffleBlock planned, bool isSilent = false)
     {
         yield return Rest();

@@ -12,10 +12,10 @@ namespace GameLib.Tutorial;
 /// </summary>
 public abstract partial class TutorialStep : Component
 {
-    /// <summary>After so many seconds without the next thing, the player may have gone back, or a touch was lost: the way there is shown again.</summary>
+    /// <summary>After this many seconds without the next thing, the way there is shown again: the player may have gone back, or a touch was lost.</summary>
     private const double SecondThought = 2.5;
 
-    /// <summary>How often that happens before the lesson gives up.</summary>
+    /// <summary>How often the way is shown again before the lesson gives up.</summary>
     private const int MostReminders = 5;
 
     private readonly List<TutorialLight> lights = [];
@@ -24,7 +24,7 @@ public abstract partial class TutorialStep : Component
     /// <summary>The buttons that the lesson has led through.</summary>
     private readonly List<Func<Button?>> way = [];
 
-    /// <summary>Since the last new thing.</summary>
+    /// <summary>How often the way was shown again since the last new thing.</summary>
     private int reminders;
 
     public abstract int tutorialID { get; }
@@ -110,8 +110,8 @@ public abstract partial class TutorialStep : Component
     }
 
     /// <summary>
-    /// Has the player begin a play, which ends the lesson with the scene. When it is refused, the way begins once more at the stage; whoever is
-    /// refused again may lack something, and is free to get it.
+    /// Has the player begin a play, which ends the lesson with the scene. If the play is refused, the way begins once more at the stage. A
+    /// player who is refused again may lack something, and is free to get it.
     /// </summary>
     protected IEnumerator<Wait> BeginPlay(string stage, bool isSilent = false)
     {
@@ -133,11 +133,11 @@ public abstract partial class TutorialStep : Component
         }
     }
 
-    /// <summary>Shows something, until the player touches the screen; or, where something is waited for, until that is there.</summary>
+    /// <summary>Lights something up until the player touches the screen, or, if there is a condition, until that holds.</summary>
     protected IEnumerator<Wait> AreaHoleAndTalk(string area, bool isSilent = false, Func<bool>? until = null) =>
         Look(() => TutorialPlaces.Find(area) is { } found && TutorialPlaces.IsUsable(found) ? TutorialPlaces.PixelsOf(found.Get<UiBox>()!) : null, isSilent, until);
 
-    /// <summary>Says something in the dark.</summary>
+    /// <summary>Says something while the whole screen is dark.</summary>
     protected IEnumerator<Wait> NoHoleAndTalk() => Look(TutorialLight.Nowhere);
 
     protected IEnumerator<Wait> Look(Func<Rect?> area, bool isSilent = false, Func<bool>? until = null)
@@ -149,7 +149,7 @@ public abstract partial class TutorialStep : Component
         reminders = 0;
     }
 
-    /// <summary>A frame; or the nearest button on the way once more, when what should follow it doesn't come.</summary>
+    /// <summary>Waits for a frame. If the next thing doesn't come, it leads the player once more to the last button on the way that can be touched.</summary>
     private Wait ThinkAgain(TutorialLight light)
     {
         if (Manager.LostSince <= SecondThought || reminders == MostReminders
@@ -166,7 +166,7 @@ public abstract partial class TutorialStep : Component
     /// <summary>Waits until something can be used.</summary>
     protected Wait Seen(string name) => Free(() => !Ui.IsCovered && TutorialPlaces.Find(name) is { } found && TutorialPlaces.IsUsable(found));
 
-    /// <summary>Waits while the player is free. Who leaves the screen meanwhile has left the lesson, too.</summary>
+    /// <summary>Waits for a condition while the player is free. A player who leaves the screen meanwhile has left the lesson, too.</summary>
     protected Wait Free(Func<bool> isDone) => Wait.For(Await(isDone));
 
     /// <summary>Called when the player has gone elsewhere while the lesson waited.</summary>
@@ -174,11 +174,11 @@ public abstract partial class TutorialStep : Component
 
     private IEnumerator<Wait> Await(Func<bool> isDone)
     {
-        // From the front page, the way leads to where the lesson goes on.
+        // On the front page, the next screen that opens is the one where the lesson goes on.
         if (CanvasMain.instance?.loadSceneName == "") yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != "");
         var screen = CanvasMain.instance?.loadSceneName;
         yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != screen);
-        // What is no longer there has gone with the screen.
+        // Without a change of screen the condition holds. After one, it may only seem to, since things have gone with the screen.
         if (CanvasMain.instance?.loadSceneName == screen) yield break;
         Left();
         End();

@@ -12,7 +12,7 @@ public sealed class TutorialView : UiPart
     /// <summary>What was lit when the words were read.</summary>
     private (TutorialLight? Light, Rect Area) read;
 
-    /// <summary>Since when it is lit, in real seconds.</summary>
+    /// <summary>When the present light was lit, in real seconds.</summary>
     private double litAt;
 
     /// <summary>The middle of what can be touched, in pixels.</summary>

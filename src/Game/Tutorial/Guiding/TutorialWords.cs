@@ -5,7 +5,8 @@ internal sealed class TutorialWords
 {
     private readonly List<(Rect Area, float Size)> words = [];
 
-    /// <param name="here">Turns pixels of the window into the units that are used here.</param>
+    /// <summary>Finds all words on the screen.</summary>
+    /// <param name="here">Converts areas of the window from pixels to the units of the lesson's canvas.</param>
     public void Read(Func<Rect, Rect> here)
     {
         words.Clear();
@@ -15,7 +16,7 @@ internal sealed class TutorialWords
     /// <summary>The largest words in an area, which say what it is; an empty one without any.</summary>
     public Rect NameIn(Rect area) => words.Where(word => area.Meets(word.Area)).OrderByDescending(static word => word.Size).FirstOrDefault().Area;
 
-    /// <summary>How much of them would lie below something.</summary>
+    /// <summary>How much of the words something would hide.</summary>
     public float HiddenBy(Rect cover) => words.Where(word => cover.Meets(word.Area)).Sum(word =>
         Shared(word.Area.X, word.Area.Right, cover.X, cover.Right) * Shared(word.Area.Y, word.Area.Top, cover.Y, cover.Top));
 

@@ -12,7 +12,7 @@ public sealed class Tutorial1002 : TutorialStep
         GuidePlay();
         foreach (var swipe in TutorialDataTable.GetSwipes(tutorialID)) yield return Wait.For(PuzzleHoleAndTalk(swipe));
         StopGuidingPlay();
-        // The result shows only what the server has accepted.
+        // The lesson is saved only when the result is there, which means that the server has accepted the play.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.PuzzleEntryDescription);
         yield return Wait.For(LeaveResult());

@@ -14,7 +14,7 @@ public sealed class Tutorial1004 : TutorialStep
         HoldSwipes();
         yield return Wait.For(NoHoleAndTalk());
         StopGuidingPlay();
-        // The result shows only what the server has accepted.
+        // The lesson is saved only when the result is there, which means that the server has accepted the play.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.GradePromotion);
         yield return Wait.For(Admire());

@@ -54,7 +54,7 @@ public sealed class Tutorial1006 : TutorialStep
         }
         Play.danceActuator_.DealsCards = true;
         StopGuidingPlay();
-        // The result shows only what the server has accepted.
+        // The lesson is saved only when the result is there, which means that the server has accepted the play.
         yield return Seen("Btn_GoMain");
         Save(ETutorialNumbering.PerfSkillDescription);
         yield return Wait.For(LeaveResult());
@@ -83,7 +83,7 @@ public sealed class Tutorial1006 : TutorialStep
         yield return Wait.For(NoHoleAndTalk());
     }
 
-    /// <summary>The dance waits in its own light while the player reads.</summary>
+    /// <summary>Explains dance time. The dance stands still meanwhile, and stays lit.</summary>
     private IEnumerator<Wait> Explain()
     {
         yield return Wait.Seconds(FilmSeconds);

@@ -12,7 +12,7 @@ public sealed class Tutorial1007 : TutorialStep
     {
         yield return Wait.For(ButtonTouchAndTalk("QUEST", around: "QUEST"));
         yield return Wait.For(AreaHoleAndTalk("TutorialQuestRightAreaPivot"));
-        // The list is sorted anew after each.
+        // The list is sorted anew after each claim.
         while (Next() != null)
         {
             yield return Wait.For(Touch(Next, isSilent: true));

@@ -7,7 +7,7 @@ using GameLib.Wire;
 
 namespace GameLib.Tutorial;
 
-/// <summary>The first packs for free, and with the new clothes into the first contest.</summary>
+/// <summary>Opens the first packs for free, and leads with the new clothes into the first contest.</summary>
 public sealed class Tutorial1040 : TutorialStep
 {
     private const int ContestLines = 6, SaveLine = 13, PoseLines = 14;
@@ -26,7 +26,7 @@ public sealed class Tutorial1040 : TutorialStep
     {
         if (!HasDone(ETutorialNumbering.StylePackFreeOpen)) yield return Wait.For(OpenPacks());
         if (!MenuGate.Contest.IsOpen || HasDone(ETutorialNumbering.ContestRegist)) yield break;
-        // Whoever quit right after entering has got there.
+        // A player who has quit right after entering a contest needs no more lesson.
         if (ContentInfo.Instance.contest.entryContestCount_ > 0)
         {
             Save(ETutorialNumbering.ContestRegist);
@@ -120,7 +120,7 @@ public sealed class Tutorial1040 : TutorialStep
     private static bool IsAskedToSave() =>
         Ui.popup is { IsOpen: true } question && question.text.StartsWith(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_CHANGED_SAVE_QUETION"), StringComparison.Ordinal);
 
-    /// <summary>Speaks whenever the player is asked, until the lesson ends.</summary>
+    /// <summary>Gives advice whenever the player is asked whether to save, until the lesson ends.</summary>
     private IEnumerator<Wait> Advise()
     {
         while (true)
@@ -139,7 +139,7 @@ public sealed class Tutorial1040 : TutorialStep
         yield return Wait.For(ButtonTouchAndTalk("btnContestRegist"));
         yield return Free(static () => TutorialPlaces.Find("TutorialStyleRegitPivot") == null);
         Save(ETutorialNumbering.ContestRegist);
-        // Whoever thought better of it doesn't come to the vote.
+        // A player who has decided not to register doesn't come to the vote.
         if (ContentInfo.Instance.contest.entryContestCount_ == 0) yield break;
         yield return Seen("TutorialParticipantPivot");
         yield return Wait.For(AreaHoleAndTalk("TutorialParticipantPivot"));

@@ -9,17 +9,17 @@ public sealed class Tutorial1050 : TutorialStep
 {
     private const int MakingLines = 4, TakingApartLines = 7;
 
-    /// <summary>Longer than the lesson sews, and much shorter than anybody else.</summary>
+    /// <summary>In seconds. A garment that will be done sooner is the lesson's. Any other takes much longer.</summary>
     private const int SoonSeconds = 30;
 
     public override int tutorialID => 1050;
 
-    /// <summary>What is sewn in the first room, where the lesson sews, too.</summary>
+    /// <summary>The blueprint that is being sewn in the first room, which the lesson uses; 0 for none.</summary>
     private static int Work => Player.inventory.GetSlotBpAssembly(1).bpId;
 
     /// <summary>
-    /// Whether the lesson's garment is under way or waits there, perhaps since the game was closed. Nobody is held for one that was begun
-    /// without the lesson.
+    /// Whether the lesson's garment is under way or waits there, perhaps since the game was closed. A garment that was begun without the
+    /// lesson doesn't count, as the player would be held until it is done.
     /// </summary>
     private static bool IsSewn => Work == Player.inventory.tutorialBlueprint_ && Player.inventory.GetSlotBpAssembly(1).doneTs - ANetManager.Instance.unixTimeStamp < SoonSeconds;
 
@@ -52,7 +52,7 @@ public sealed class Tutorial1050 : TutorialStep
             yield return Wait.For(ButtonTouchAndTalk("btnAssemblyPossible"));
         }
         count = MakingLines;
-        // Nothing answers until then: the last seconds would cost the newcomer's only voucher, or the work could be called off.
+        // No button answers until the garment is done: the newcomer could spend their only voucher on the last seconds, or call the work off.
         yield return Wait.For(AreaHoleAndTalk("AssemblySlot_01", until: static () => InRoom("btnAssemblyComplete_01") is { Object.IsVisible: true }));
         yield return Wait.For(Touch(static () => InRoom("btnAssemblyComplete_01")));
         TutorialManager.isAssemblyTutorialProgress = false;

@@ -2,7 +2,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.Tutorial;
 
-/// <summary>A lost lesson goes on with five more moves.</summary>
+/// <summary>A lost play of a lesson goes on with five more moves.</summary>
 public sealed class Tutorial1100 : TutorialStep
 {
     private const int Moves = 5;

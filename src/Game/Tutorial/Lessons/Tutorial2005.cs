@@ -31,7 +31,7 @@ public sealed class Tutorial2005 : TutorialOfStage
         if (World.Find<PuzzleManager>() is { IsAlive: true } play) play.npcSkillActuator_.manualGaugeControl = false;
     }
 
-    /// <summary>The clock stands: the demonstration is not the player's time.</summary>
+    /// <summary>Shows how the gauge is filled. The clock stands still, since the demonstration must not cost the player's time.</summary>
     private IEnumerator<Wait> FillGauge()
     {
         Rival.manualGaugeControl = true;

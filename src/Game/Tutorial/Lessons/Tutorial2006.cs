@@ -1,6 +1,6 @@
 namespace GameLib.Tutorial;
 
-/// <summary>Line bombs, for who finds them.</summary>
+/// <summary>Four in a line make a line bomb.</summary>
 public sealed class Tutorial2006 : TutorialOfMoves
 {
     public override int tutorialID => 2006;

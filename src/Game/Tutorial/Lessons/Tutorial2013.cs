@@ -1,6 +1,6 @@
 namespace GameLib.Tutorial;
 
-/// <summary>Five round a corner.</summary>
+/// <summary>Matching five blocks round a corner.</summary>
 public sealed class Tutorial2013 : TutorialOfMoves
 {
     public override int tutorialID => 2013;

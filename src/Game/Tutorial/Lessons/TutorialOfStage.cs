@@ -9,7 +9,7 @@ public abstract class TutorialOfStage : TutorialStep
 
     private string Key => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.FollowedLesson, tutorialID);
 
-    /// <summary>A play that ended in the middle has taught only half.</summary>
+    /// <summary>Remembers that the lesson was followed. A play that ended in the middle has taught only half, and doesn't count.</summary>
     internal override void Followed()
     {
         if (!IsResult) World.Single<LocalStore>().Set(Key, 1);

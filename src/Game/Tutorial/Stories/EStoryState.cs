@@ -1,6 +1,6 @@
 namespace GameLib.Tutorial;
 
-/// <summary>The entrances of a character before it speaks.</summary>
+/// <summary>How a character enters or leaves for a line.</summary>
 public enum EStoryState
 {
     NOTHING = -1,

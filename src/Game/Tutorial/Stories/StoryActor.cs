@@ -10,8 +10,14 @@ public sealed class StoryActor : UiPart
 {
     private const float Width = 760, Height = 980, MoveSeconds = 0.25f;
 
-    /// <summary>From the edge of the screen: off the stage, in front, and behind a second one.</summary>
-    private const float Rest = -420, Front = 350, Back = 715;
+    /// <summary>How far from the edge of the screen a character waits off the stage.</summary>
+    private const float Rest = -420;
+
+    /// <summary>How far from the edge of the screen a character stands in front.</summary>
+    private const float Front = 350;
+
+    /// <summary>How far from the edge of the screen a character stands behind another one.</summary>
+    private const float Back = 715;
 
     private AvatarWindow window = null!;
     private Image emotion = null!;
@@ -46,7 +52,7 @@ public sealed class StoryActor : UiPart
         return Slide(Front);
     }
 
-    /// <summary>Steps behind who comes in on the same side, or back to the front.</summary>
+    /// <summary>Steps behind another character who comes in on the same side, or back to the front.</summary>
     public void MakeRoom(bool isBehind) => Start(Slide(isBehind ? Back : Front));
 
     public IEnumerator<Wait> Exit()
@@ -59,12 +65,12 @@ public sealed class StoryActor : UiPart
     public void Act(string? motion, string? emoticon, string? face, bool isBeforeAnother = false)
     {
         if (motion is { Length: > 0 } && motion != "0") Move(motion);
-        // Every face has all moods, so that nobody's eyes change their colour.
+        // Moods are expressions of the character's own face, so that their eyes keep their colour.
         window.Frame.avatar_!.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
         ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null, isBeforeAnother);
     }
 
-    /// <summary>Somebody else has the word.</summary>
+    /// <summary>Called when somebody else speaks.</summary>
     public void Listen()
     {
         if (IsOnStage) Move("dialog_idle");

@@ -8,7 +8,7 @@ public sealed class StoryAvatar : UiPart
 {
     private readonly Dictionary<int, StoryActor> actors = [];
 
-    /// <summary>How many of all are dressed, from 0 to 1.</summary>
+    /// <summary>The share of the characters that are dressed, from 0 to 1.</summary>
     public float Progress => actors.Count == 0 ? 1 : (float)actors.Values.Count(static actor => actor.IsReady) / actors.Count;
 
     /// <summary>Dresses everybody behind the curtain.</summary>
@@ -24,7 +24,10 @@ public sealed class StoryAvatar : UiPart
 
     public StoryActor? Find(int index) => actors.GetValueOrDefault(index);
 
-    /// <summary>Has a character do what a line asks for. On a full side, who stands behind makes way. It always ends, also when nobody is there.</summary>
+    /// <summary>
+    /// Has a character do what a line asks for. If their side is full, the one who stands behind leaves. It always ends, even if there is
+    /// no such character.
+    /// </summary>
     public IEnumerator<Wait> Set(EStoryState state, int index, string? motion, string? emoticon, string? face)
     {
         foreach (var (who, other) in actors)
@@ -71,6 +74,6 @@ public sealed class StoryAvatar : UiPart
 
     private StoryActor? At(EStoryDirection place) => actors.Values.FirstOrDefault(actor => actor.Place == place);
 
-    /// <summary>The other one on the same side: the places of a side differ in the last bit.</summary>
+    /// <summary>The other character on the same side: the places of a side differ in the last bit.</summary>
     private StoryActor? Partner(EStoryDirection place) => At((EStoryDirection)((int)place ^ 1));
 }

@@ -6,8 +6,14 @@ namespace GameLib.Tutorial;
 /// <summary>The words of a character, with the name on the speaker's side. The text is written letter by letter.</summary>
 public sealed class StoryBoard : UiPart, IUpdated
 {
-    /// <summary>The heights at which the panel stands and waits, and the time of its way between them.</summary>
-    private const float Shown = -407, Gone = -718, Seconds = 0.2f;
+    /// <summary>The height at which the panel is seen.</summary>
+    private const float Shown = -407;
+
+    /// <summary>The height at which the panel waits out of sight.</summary>
+    private const float Gone = -718;
+
+    /// <summary>How long the panel takes to slide in or out.</summary>
+    private const float Seconds = 0.2f;
 
     /// <summary>The distance from the middle to the name of a speaker.</summary>
     private const float NameAside = 500;
@@ -23,7 +29,7 @@ public sealed class StoryBoard : UiPart, IUpdated
     /// <summary>Whether the text stands there whole, so that the next touch leads on.</summary>
     public bool isDialogueSkip => typing.IsDone;
 
-    /// <summary>Another side than the last makes the panel come anew.</summary>
+    /// <summary>Shows a line. If the speaker has another place than the last one, the panel comes in anew.</summary>
     public void Set(EStoryDirection direction, string name, string line)
     {
         var isMoved = !pannel.Object.IsShown || direction != currDirection;

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Tutorial;
 
-/// <summary>Moves who speaks in a dialogue: each motion has a beginning and goes on in a loop, or is one clip for both.</summary>
+/// <summary>The animations of a character in a dialogue. Each motion has a beginning and then goes on in a loop, or is one clip for both.</summary>
 public sealed class StoryController() : MainController("ac_StoryAvatar")
 {
     private bool rotation;

@@ -9,8 +9,8 @@ using R3;
 namespace GameLib.Tutorial;
 
 /// <summary>
-/// Plays a story over the present scene, line by line. It ends once: after the last line, when the player skips the rest, or
-/// when something in it fails; then whoever told it goes on behind the closed curtain.
+/// Plays a story over the present scene, line by line. It ends once: after the last line, when the player skips the rest, or when something
+/// in it fails. Then the game goes on behind the closed curtain.
 /// </summary>
 public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 {
@@ -18,7 +18,7 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 
     private const int SecondStory = 1001;
 
-    /// <summary>How long the performers are waited for.</summary>
+    /// <summary>How long the story waits for its characters to be dressed.</summary>
     private const float DressingTimeoutSeconds = 6;
 
     private readonly List<SDialog> dialogues = [];
@@ -38,7 +38,7 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    /// <summary>Plays one of the first two stories to who is new and hasn't seen it. False when there is none to be played.</summary>
+    /// <summary>Plays the next of the first two stories to a new player who hasn't seen it. Returns false when there is none to be played.</summary>
     public static bool LoadCheck(Action<int> play)
     {
         if (PlayerInfo.Instance.playerLv != 1) return false;
@@ -120,7 +120,7 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
         for (var count = 1; Row(count) is { dialogueID: not 0 } row; count++) yield return Wait.For(IsSilent(row) ? Change(row) : Speak(row));
     }
 
-    /// <summary>The dancers of a play behind the story would be drawn for nothing.</summary>
+    /// <summary>Shows or hides the play behind the story, whose dancers would be drawn for nothing.</summary>
     private static void ShowPlay(bool isShown)
     {
         if (Root.sceneType == ESCENE_TYPE.INGAME && World.Current.Find<PuzzleWorld>() is { } play) play.Object.IsShown = isShown;
@@ -155,7 +155,7 @@ public sealed class StoryManager(StoryCurtain curtain) : UiPart, IUpdated
 
     private void AskToSkip()
     {
-        // Nothing is missed yet, and everybody wants to play.
+        // The first story is skipped without a question: nothing is missed yet, and everybody wants to play.
         if (Root.currStoryID == FirstStory) OxExit();
         else if (popup.Object.IsShown) popup.OnExit();
         else popup.Set(OxExit);

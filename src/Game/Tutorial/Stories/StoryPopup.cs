@@ -26,7 +26,7 @@ public sealed class StoryPopup : UiPart
     protected override void Build()
     {
         this.AddBlocker(0.4f);
-        // Opening ends at the window's natural size, so what makes it larger lies around it.
+        // The window is enlarged by a box around it, since its opening ends at its natural size.
         popup = this.AddBox().Scale(1.5f).AddPart(new MessagePanel());
         btnCancel = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(() => OnExit(), ESOUND_EFFECT.button_Press);
         btnOk = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(yesAction));

@@ -10,7 +10,7 @@ public static class StoryScene
 
     public static void Build()
     {
-        // The next screen puts its counters into the shared interface while the curtain is still closed.
+        // The curtain lies above the shared interface: the next screen puts its counters there while it is still closed.
         var curtain = AddCanvas("Curtain", CommonUIInstance.CanvasOrder + 1).AddPart(new StoryCurtain()).Fill();
         AddCanvas("Story", Order).AddPart(new StoryManager(curtain)).Fill();
     }

@@ -3,7 +3,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Tutorial;
 
-/// <summary>The place of a story, the dark, and the words that stand in it.</summary>
+/// <summary>Shows the place of a story, turns it dark and bright, and writes words on the dark screen.</summary>
 public sealed class StoryTinkerbell : UiPart
 {
     private const float FadeSeconds = 0.3f, WordsSeconds = 0.5f, WordsStay = 1.5f, ZoomSeconds = 2.5f, BarSeconds = 0.15f;
@@ -11,7 +11,7 @@ public sealed class StoryTinkerbell : UiPart
     /// <summary>Height of a letterbox bar.</summary>
     private const float Bar = 62;
 
-    /// <summary>Where a zoom begins: at the airship over the square of stars.</summary>
+    /// <summary>How much the place is enlarged when a zoom begins, with the airship over the square of stars in view.</summary>
     private const float DetailScale = 8.5f;
 
     private static readonly Vector3 detail = new(-550, -680, 0);
@@ -25,7 +25,7 @@ public sealed class StoryTinkerbell : UiPart
     /// <summary>Whether the screen is black.</summary>
     public bool isFadeIn => imgFade.Tint.W == 1;
 
-    /// <summary>A story that begins in the dark must not show its place before.</summary>
+    /// <summary>Makes the screen black at once, for a story that begins in the dark and must not show its place before.</summary>
     public void BeginBlack() => imgFade.Opacity(1);
 
     public IEnumerator<Wait> BarEnter()
@@ -37,7 +37,7 @@ public sealed class StoryTinkerbell : UiPart
         }));
     }
 
-    /// <summary>A name that there is no picture for leaves the place as it is.</summary>
+    /// <summary>Shows another place. A name without a picture leaves the place as it is.</summary>
     public void SetBackground(string? name)
     {
         if (string.IsNullOrEmpty(name) || name == "0" || ResourcesLoader.GetStoryBackground(name) is not { } picture) return;
@@ -63,7 +63,7 @@ public sealed class StoryTinkerbell : UiPart
         if (type is EStoryFadeType.FadeOut or EStoryFadeType.FadeInOut) yield return Wait.For(SetFadeInOut(false));
     }
 
-    /// <summary>The dark waits for the picture of the place behind it.</summary>
+    /// <summary>Turns the screen black or back. Before it turns back, it waits for the picture of the place.</summary>
     public IEnumerator<Wait> SetFadeInOut(bool isIn)
     {
         var isReady = isIn || imgBackground.Picture == null;
@@ -72,7 +72,10 @@ public sealed class StoryTinkerbell : UiPart
         yield return Wait.For(imgFade.FadeTo(isIn ? 1 : 0, FadeSeconds));
     }
 
-    /// <summary>Each moment shows as much more in proportion as the one before, or nearly all would come in the last.</summary>
+    /// <summary>
+    /// Draws back from a detail to the whole place. The scale changes by the same factor in each moment, or nearly everything would come
+    /// into view in the last.
+    /// </summary>
     public IEnumerator<Wait> SetZoomOut()
     {
         yield return Wait.For(imgBackground.Object.Vary(1, 0, ZoomSeconds, share => Zoom(MathF.Pow(DetailScale, share))).Ease(Ease.InOutSine));

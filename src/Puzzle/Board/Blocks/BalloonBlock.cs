@@ -8,7 +8,7 @@ public sealed class BalloonBlock : StaticObstBlock
 {
     private const float CascadeSeconds = 0.03f;
 
-    /// <summary>The bits of a product in which the two families keep their variants.</summary>
+    /// <summary>Masks of the product id: each family of balloons numbers its variants in bits of its own.</summary>
     private const int Family1 = 0x0F, Family2 = 0xF0;
 
     public required SceneObject rightRibbon { get; init; }

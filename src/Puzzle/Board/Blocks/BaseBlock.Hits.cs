@@ -5,7 +5,7 @@ namespace GameLib.Puzzle;
 /// <summary>Hit points, and what a hit does to them.</summary>
 public partial class BaseBlock
 {
-    /// <summary>How many hits count in one turn, not including those through neighbours.</summary>
+    /// <summary>How many ordinary hits can damage a block in one turn. Obstacles that fall also take damage from neighbours, without this limit.</summary>
     private const int DAMAGE_LIMIT = 2;
 
     private readonly ReactiveProperty<int> hitPoints = new(0);

@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>The life states, and how a block leaves its cell or trades it.</summary>
+/// <summary>The life states, and how a block is removed, replaced or swapped.</summary>
 public partial class BaseBlock
 {
     private Routine? removal;

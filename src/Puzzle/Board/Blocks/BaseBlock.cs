@@ -154,7 +154,7 @@ public abstract partial class BaseBlock : Component
     }
 
     /// <param name="_tile_or_null">The new cell.</param>
-    /// <param name="no_detach">Leaves the slot of the old cell to whoever takes it over.</param>
+    /// <param name="no_detach">Leaves the old cell's slot as it is, since another block takes it over.</param>
     public void SetTile(WorldTile? _tile_or_null, bool no_detach = false)
     {
         if (!no_detach && baseTile?.GetBlock(Layer()) == this) baseTile.RemoveBlock(Layer());

@@ -11,7 +11,7 @@ public abstract class BlockBehaviour : Component
     /// <summary>The steps of the block's removal.</summary>
     public abstract IEnumerator<Wait> BlockAction();
 
-    /// <summary>Follows the loss of a hit point when some are left.</summary>
+    /// <summary>Called when the block loses a hit point and has some left.</summary>
     public abstract void DamageAction();
 
     protected override void OnWake()

@@ -5,7 +5,7 @@ public class BlockProperty : Component
 {
     public required Sprite spriteRenderer { get; init; }
 
-    /// <summary>Comes back when the look has been dulled for a while.</summary>
+    /// <summary>The material that comes back after the look was greyed out or made to glow.</summary>
     public Material? originalMaterial { get; init; }
 
     /// <summary>The effect played when this look is destroyed; for a normal block, when a match removes it.</summary>

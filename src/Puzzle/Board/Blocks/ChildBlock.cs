@@ -5,7 +5,7 @@ public sealed class ChildBlock : RestingBlock, IDamageAround
 {
     public BaseBlock? parent { get; set; }
 
-    /// <summary>Without a living parent nothing would ever take the hit points.</summary>
+    /// <summary>False without a living parent: nothing would take the hit points then, and a hit that is meant to take them all would never end.</summary>
     protected override bool wearsDown => parent is { isRented: true, hp.CurrentValue: > 0 };
 
     public override void Reset()

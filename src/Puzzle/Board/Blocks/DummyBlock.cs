@@ -16,7 +16,7 @@ public sealed class DummyBlock : BaseBlock
         Restart();
     }
 
-    /// <summary>Starts the time that the block stays anew; without force only to make it longer.</summary>
+    /// <summary>Restarts the time for which the block stays. Without force, only if that makes it stay longer.</summary>
     public void SetLifeTimer(float limit, bool force_reset)
     {
         var now = World.Clock.RealTime;

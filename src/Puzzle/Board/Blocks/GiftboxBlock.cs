@@ -69,7 +69,7 @@ public sealed class GiftboxBlock : StaticObstBlock
         if (moves <= 0 || !isReplacable || baseTile?.IsEnabledTile() != true) return;
         curLifeTurnCount = Math.Max(0, curLifeTurnCount - 1);
         continousMoves_++;
-        // A box that runs out in a move waits for its end; the next move doesn't.
+        // A box without moves left breaks when the board comes to rest, or at once when several moves were made before that.
         if (continousMoves_ > 1 && curLifeTurnCount <= 0) Expire();
     }
 

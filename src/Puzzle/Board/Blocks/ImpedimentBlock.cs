@@ -31,7 +31,7 @@ public sealed class ImpedimentBlock : StaticObstBlock
         UnlinkAll();
     }
 
-    /// <summary>Chains two that lie side by side; the left or lower one draws the chain.</summary>
+    /// <summary>Joins two neighbouring obstacles by a chain, which the left or lower one draws.</summary>
     public static bool Link(ImpedimentBlock _lhs, ImpedimentBlock _rhs)
     {
         if (_lhs.baseTile is not { } from || _rhs.baseTile is not { } to) return false;

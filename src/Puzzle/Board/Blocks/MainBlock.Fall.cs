@@ -9,8 +9,8 @@ namespace GameLib.Puzzle;
 public partial class MainBlock
 {
     /// <summary>
-    /// The flows that it has slid out of, and where. It joins them again only further down: where flows run against
-    /// each other, it would go round for ever.
+    /// The flows that the block has slid out of, and its place in each. It joins them again only further down: between flows that run
+    /// against each other it would circle for ever.
     /// </summary>
     private readonly List<(List<WorldTile> Flow, int Place)> exits = [];
 
@@ -38,7 +38,7 @@ public partial class MainBlock
     /// <summary>The step that leads from one cell of a flow into the next. Out of a warp, blocks come along its exit's flow.</summary>
     private static Cell WayInto(WorldTile next, WorldTile from) => from.IsWarpIn() && !next.flowDir.IsZero ? next.flowDir : from.flowDir;
 
-    /// <summary>The free cell aside of the flow, if there is one.</summary>
+    /// <summary>The free cell that the block can slide into diagonally, if there is one.</summary>
     private WorldTile? FindSlide(WorldTile cell, bool atRest)
     {
         var flow = cell.flowDir;

@@ -12,8 +12,11 @@ public abstract partial class MainBlock : BaseBlock, ISwipe
     /// <summary>The picture is already squashed from this speed on, so that a fall of one cell shows weight.</summary>
     private const float SoftestLanding = 3;
 
-    /// <summary>How far a blast presses the pictures around it flat, and how long they take to spring back.</summary>
-    private const float BlastSquash = 0.24f, BlastSeconds = 0.3f;
+    /// <summary>How far a blast presses the pictures around it flat.</summary>
+    private const float BlastSquash = 0.24f;
+
+    /// <summary>How long the pictures that a blast has pressed flat take to spring back.</summary>
+    private const float BlastSeconds = 0.3f;
 
     private WorldTile? formerTile;
 

@@ -1,9 +1,9 @@
 namespace GameLib.Puzzle;
 
-/// <summary>An obstacle that stands still and blocks its flow until it is destroyed. Boxes are plain ones.</summary>
+/// <summary>An obstacle that stands still and blocks its flow until it is destroyed. Boxes are of this very class.</summary>
 public class StaticObstBlock : RestingBlock, IDamageAround
 {
-    /// <summary>Doesn't count as the hit that the block was destroyed by.</summary>
+    /// <summary>Damages the block, but isn't recorded as the hit that destroyed it.</summary>
     public virtual void OnHitAdj(TileHitInfo _from)
     {
         if (UpdateAccumDamage(false)) DecreaseHp();

@@ -3,7 +3,8 @@ using System.Numerics;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// The three items of the player. Each aims at one cell, whose block waits for the blow and is taken down whole.
+/// The three items of the player. Each aims at one cell, whose block is locked until the item strikes; then all blocks of the cell are
+/// destroyed at once.
 /// </summary>
 public partial class PzlBoardManager
 {

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Puzzle;
 
-/// <summary>The places beside the board that things fly to or come from. Whoever shows them tells where they are; a play goes the same wherever that is.</summary>
+/// <summary>The places beside the board that things fly to or come from. The screens set them; they make no difference to the course of a play.</summary>
 public sealed class FlightSpots
 {
     /// <summary>Where collected mission blocks fly to.</summary>

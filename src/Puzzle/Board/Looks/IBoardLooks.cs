@@ -11,7 +11,7 @@ public interface IBoardLooks
     void Play(ESOUND_EFFECT sound) { }
 
     /// <summary>Shows an effect, which ends by itself or when it is returned.</summary>
-    /// <param name="bearer">Takes the effect along.</param>
+    /// <param name="bearer">The object that the effect moves along with.</param>
     IEffect? Show(EFxType effect, Vector3 place, SceneObject? bearer = null) => null;
 
     /// <summary>An effect by the name that a block's look gives it.</summary>

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace GameLib.Puzzle;
 
-/// <summary>Gives the rules the looks of the world's board.</summary>
+/// <summary>Gives the rules access to the looks of the current world's board.</summary>
 public static class Looks
 {
     private sealed class Unseen : IBoardLooks;
@@ -12,7 +12,7 @@ public static class Looks
         public IBoardLooks By = new Unseen();
     }
 
-    /// <summary>A scene hands it over before it makes a board; without it a play is neither seen nor heard.</summary>
+    /// <summary>The looks and sounds of the play. A scene sets them before it makes a board; without them a play is neither seen nor heard.</summary>
     [AllowNull]
     public static IBoardLooks Now
     {
@@ -22,6 +22,6 @@ public static class Looks
 
     public static FlightSpots Spots => World.Current.Single<FlightSpots>();
 
-    /// <summary>The variant of an effect for a colour, given the one for the first; that one for no colour.</summary>
+    /// <summary>The variant of an effect for a colour, given the effect for the first colour. Without a colour it is that first one.</summary>
     public static EFxType In(this EFxType first, EMatchType colour) => first + Math.Max(0, PuzzleUtil.GetArrayIndexByMatchType(colour));
 }

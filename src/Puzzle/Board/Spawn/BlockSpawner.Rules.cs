@@ -39,7 +39,7 @@ public partial class BlockSpawner
         Func();
     }
 
-    /// <summary>Collects the kinds that the colours and rules can bring.</summary>
+    /// <summary>Collects the kinds of blocks that the spawner can bring, by its colours and rules.</summary>
     public void Func()
     {
         spawnableBlockTypes.Clear();
@@ -57,7 +57,7 @@ public partial class BlockSpawner
     public bool SpawnAfterClear() => SpawnColour(extraSpawnMatchTypeList);
 
     public bool SpawnByPattern() =>
-        // The exceptions only concern the rules.
+        // Excluded kinds only matter to the rules, so without rules they aren't collected.
         (existenceLimitList.Count > 0 || sequenceList.Count > 0) && SpawnByRules()
         || SpawnColour(PuzzleManager.instance.needEasySpawn ? easySpawnMatchTypeList : spawnMatchTypeList);
 

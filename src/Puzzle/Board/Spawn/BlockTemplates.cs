@@ -112,7 +112,7 @@ public static class BlockTemplates
         },
     };
 
-    /// <summary>Lies on the border to the next cell, above both blocks.</summary>
+    /// <summary>Makes the ribbon or chain that ties a block to a neighbour. It lies on the border between the two cells, above both blocks.</summary>
     private static SceneObject Tie(SceneObject look, Cell side, string picture)
     {
         var tie = BoardArt.Part(look, picture, picture);
@@ -128,7 +128,7 @@ public static class BlockTemplates
         for (var colour = 1; colour <= Colours; colour++) yield return make(colour) with { Product = first + (colour - 1) * step };
     }
 
-    /// <summary>Products whose number is that of their hits.</summary>
+    /// <summary>Products that differ only in the number of hits they take, from one hit up.</summary>
     private static IEnumerable<BlockTemplate> ByHits(EBlockProductID first, int most, string breakFx, BlockTemplate template)
     {
         for (var hits = 1; hits <= most; hits++)

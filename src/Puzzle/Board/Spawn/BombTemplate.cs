@@ -16,16 +16,19 @@ public sealed record BombTemplate(EBlockProductID Product) : BlockTemplate(Produ
     /// <summary>For each block that it blasts alone.</summary>
     public required int BlastScore { get; init; }
 
-    /// <summary>Finds the pattern that makes it around a block, the block first, without those that are taken.</summary>
+    /// <summary>Finds the blocks around a given one that make this bomb, without those that are taken. The given block comes first.</summary>
     public required Func<BaseBlock, ICollection<BaseBlock>, BaseBlock[]?> Pattern { get; init; }
 
-    /// <summary>Whether moving a block one step completes that pattern.</summary>
+    /// <summary>Whether moving a block one step completes the pattern that makes this bomb.</summary>
     public required PuzzleMatchHinter.Test Hint { get; init; }
 
     /// <summary>The challenge in which its pattern makes no bomb, and its skill is closed.</summary>
     public EChallengeRule? Ban { get; init; }
 
-    /// <summary>What it counts as in the goal of a stage, beside any bomb. Bombs with the same goal are looked for together.</summary>
+    /// <summary>
+    /// The group that counts this bomb in the goal of a stage, besides the group of all bombs. Patterns of bombs with the same goal are
+    /// looked for together.
+    /// </summary>
     public EBlockRemovalGroup Goal { get; init; } = EBlockRemovalGroup.AllBombs;
 
     /// <summary>The daily mission that counts it.</summary>

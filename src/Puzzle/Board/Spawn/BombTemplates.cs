@@ -9,7 +9,7 @@ namespace GameLib.Puzzle;
 /// </summary>
 public static class BombTemplates
 {
-    /// <summary>The weakest first: so they go off after a won play. Their patterns are looked for from the last to the first.</summary>
+    /// <summary>The weakest first, which is the order in which they go off after a won play. Their patterns are looked for in reverse order.</summary>
     public static IReadOnlyList<BombTemplate> All { get; } =
     [
         new(EBlockProductID.Square1)

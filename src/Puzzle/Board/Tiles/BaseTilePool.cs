@@ -7,7 +7,7 @@ public sealed class BaseTilePool(TilePrefab prefab, SceneObject home) : Pool<Bas
 
     protected override void BeforeReturn(BaseTile item)
     {
-        // A ride on the rails may be cut short.
+        // The piece may still be moving along the rails.
         item.Object.CancelTweens();
         item.Reset();
     }

@@ -35,7 +35,7 @@ public sealed class OutlineTile : BaseTile
         else if (diagonal) Show(first + 2);
     }
 
-    /// <summary>Has the piece serve the alert rim, or the plain one without a material.</summary>
+    /// <summary>Turns the piece into one of the alert rim, or of the plain rim if the material is null.</summary>
     public void SetMaterial(Material? alert)
     {
         for (var part = 0; part < lines.Length; part++)

@@ -10,7 +10,7 @@ public partial class WorldTile
     private FxRental idleWarpInFx, activeWarpInFx, idleWarpOutFx, activeWarpOutFx;
     private bool isWarpIn, isWarpOut, isCollectionExit;
 
-    /// <summary>The two grounds of the checkerboard.</summary>
+    /// <summary>One of the two grounds that make the checkerboard; the other is <see cref="tile2"/>.</summary>
     public SceneObject tile1 { get; private set; } = null!;
 
     public SceneObject tile2 { get; private set; } = null!;

@@ -4,8 +4,8 @@ using R3;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// Dance time. Some blocks hold a dance card, which flies to a slot when its block breaks in play; the third card brings
-/// the avatar onto the stage, and for a while everything scores more. How long that is, is a rule: who shows it follows.
+/// Dance time. Some blocks hold a dance card, which flies to a slot when its block breaks in play; the third card brings the avatar onto
+/// the stage, and for a while everything scores more. The rules set how long that is, not the screens that show it.
 /// </summary>
 public sealed partial class DanceActuator : Component
 {
@@ -15,8 +15,11 @@ public sealed partial class DanceActuator : Component
     /// <summary>The points for each further card during dance time.</summary>
     public const int DANCESOUL_EXTRA_COLLECT_BONUS = 500;
 
-    /// <summary>How long dance time lasts, and from which second the avatar's own dances count.</summary>
-    public const float Seconds = 10, ScoreSeconds = 4;
+    /// <summary>How long dance time lasts.</summary>
+    public const float Seconds = 10;
+
+    /// <summary>The second of dance time from which the avatar's own dances count.</summary>
+    public const float ScoreSeconds = 4;
 
     private const int DANCESOUL_FULL_NORMAL_SCORE = 1000;
     private const float FlightSeconds = 1.4f;

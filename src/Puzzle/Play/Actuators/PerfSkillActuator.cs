@@ -19,7 +19,7 @@ public sealed partial class PerfSkillActuator : Component
     /// <summary>The colour whose blocks charge the skill.</summary>
     public EMatchType soulMatchType_ { get; private set; }
 
-    /// <summary>The normal block that charges the skill; none without one.</summary>
+    /// <summary>The normal block that charges the skill; none without a skill.</summary>
     public EBlockProductID soulProductID { get; private set; } = EBlockProductID.None;
 
     /// <summary>The bomb that the skill makes.</summary>
@@ -34,12 +34,12 @@ public sealed partial class PerfSkillActuator : Component
     /// <summary>Souls that have reached the skill since it was last used.</summary>
     public ReactiveProperty<int> curSoulCollCnt { get; } = new(0);
 
-    /// <summary>How many souls fill the skill; 0 without one. A lesson may ask for fewer.</summary>
+    /// <summary>How many souls fill the skill; 0 without a skill. A lesson may ask for fewer.</summary>
     public int fillSoulCnt { get; set; }
 
     public ReadOnlyReactiveProperty<bool> isPerfSkillReady => isFull;
 
-    /// <summary>Whether the player has called for it while the board was busy. It comes at the next rest.</summary>
+    /// <summary>Whether the player has called for the skill while the board was busy. It is used when the board next rests.</summary>
     public ReadOnlyReactiveProperty<bool> isCalled => isWanted;
 
     public bool IsSoulFullyCollected => curSoulCollCnt.Value >= fillSoulCnt;

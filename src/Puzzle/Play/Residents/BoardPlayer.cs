@@ -6,7 +6,7 @@ internal sealed class BoardPlayer(Skill skill, Random chance)
     /// <summary>How much the time of a thought varies.</summary>
     private const double Spread = 0.4;
 
-    /// <summary>A finger needs so long for a move that is thought out already.</summary>
+    /// <summary>How long a finger needs for a swipe, even if the move is thought out already.</summary>
     private const float SwipeSeconds = 0.25f;
 
     private readonly List<(WorldTile Tile, Cell Direction)> moves = [];

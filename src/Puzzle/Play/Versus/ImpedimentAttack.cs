@@ -5,8 +5,11 @@ namespace GameLib.Puzzle;
 /// <summary>Attacks by an opponent, which drop impediments onto the board.</summary>
 public static class ImpedimentAttack
 {
-    /// <summary>Seconds that an opponent's blow takes to aim and to fly.</summary>
-    public const float Delay = 0.33f, Duration = 0.08f;
+    /// <summary>Seconds that an opponent's blow takes to aim.</summary>
+    public const float Delay = 0.33f;
+
+    /// <summary>Seconds for which an opponent's blow flies.</summary>
+    public const float Duration = 0.08f;
 
     private const int LargeSize = 4;
 

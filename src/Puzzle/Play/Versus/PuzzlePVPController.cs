@@ -4,8 +4,8 @@ using R3;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// Blows between players. What the player breaks becomes blows for others, and their blows become obstacles here. Who is
-/// hit, and how they hear of it, is for others to know.
+/// Blows between players. What the player breaks becomes blows for others, and their blows become obstacles here. Other classes choose who
+/// is hit, and tell them.
 /// </summary>
 public sealed class PuzzlePVPController : Component, IUpdated
 {
@@ -17,8 +17,11 @@ public sealed class PuzzlePVPController : Component, IUpdated
 
     private const float GradeShare = 50;
 
-    /// <summary>Hits by one opponent that are no harassment yet, and what a first special one counts.</summary>
-    private const int Bearable = 7, SpecialWeight = 4;
+    /// <summary>Up to this count, the hits of one opponent are no harassment yet.</summary>
+    private const int Bearable = 7;
+
+    /// <summary>What an opponent's first hit adds to the count when it is a special one, besides its number of blocks.</summary>
+    private const int SpecialWeight = 4;
 
     private readonly Queue<SDamageInfo> damageQueue = new();
     private readonly Dictionary<long, int> damageCounts_ = [];
@@ -150,7 +153,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
         Object.Send(new PlayerDamagedInfo(striker, harassment));
     }
 
-    /// <summary>How many blocks a blow carries only tells how hard a player is harassed: each drops one impediment, and a special one a large one.</summary>
+    /// <summary>Drops one impediment, or a large one for a special blow. The number of blocks in a blow only tells how hard the player is harassed.</summary>
     private IEnumerator<Wait> Damaged(SDamageInfo blow)
     {
         if (!IsPuzzleStateInAttackAvailable()) yield break;

@@ -10,7 +10,7 @@ public sealed class RedZoneActuator : Component, IUpdated
 
     private const float RemovalDelay = 0.1f;
 
-    /// <summary>The board's rim pulses faster the fewer blocks are left: below this many blocks, at this count.</summary>
+    /// <summary>The fewer blocks are left, the faster the board's rim pulses. Each count applies below its number of blocks.</summary>
     private static readonly (int Blocks, int Count)[] pulses = [(10, 3), (20, 2), (40, 1)];
 
     private const float PulseStrength = 0.7f;
@@ -24,14 +24,14 @@ public sealed class RedZoneActuator : Component, IUpdated
     /// <summary>Whether cells are about to be removed, during which nobody may swap.</summary>
     public bool IsRedAlertOn { get; private set; }
 
-    /// <summary>More cells have been marked.</summary>
+    /// <summary>Published when more cells have been marked for removal.</summary>
     public Observable<Unit> Warnings => warnings;
 
     public bool IsRedZoneActivating => activatorCrt_ != null;
 
     private double Now => PuzzleManager.instance.setup.Clock?.Invoke() ?? World.Clock.Time;
 
-    /// <param name="since">When the play began, by its clock; now without it.</param>
+    /// <param name="since">When the play began, by its clock; null for now.</param>
     public void On(double? since = null)
     {
         Off();

@@ -5,7 +5,7 @@ namespace GameLib.Puzzle;
 /// <summary>The blast of a special block that goes off alone.</summary>
 public abstract class BombBehaviour : BlockBehaviour
 {
-    /// <summary>In cells.</summary>
+    /// <summary>Up to what distance a blast squashes the blocks around it, in cells.</summary>
     private const float Pressure = 3.5f;
 
     /// <summary>All hits of a blast carry the combo of the hit that set it off.</summary>

@@ -38,7 +38,8 @@ public static class BombGenerator
     }
 
     /// <summary>
-    /// A pattern must use something up. A bomb among chains that no longer break in this turn would merge into itself for ever.
+    /// Whether a pattern can merge into a bomb. It must use something up: a bomb among chains that no longer break in this turn would merge
+    /// into itself for ever.
     /// </summary>
     public static bool CheckBombGenCondition(IReadOnlyList<BaseBlock> blocks)
     {

@@ -7,7 +7,7 @@ namespace GameLib.Puzzle;
 /// </summary>
 public static partial class CombinedBombAction
 {
-    /// <summary>The second block's wait before the pair's own charge time.</summary>
+    /// <summary>How long the second block waits in addition to the pair's own charge time.</summary>
     private const float combi_duration = 0.4f;
 
     private static readonly EBlockType[] squares = [EBlockType.BombSquare], lines = [EBlockType.BombHori, EBlockType.BombVert],

@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>Swapped with another bomb, it turns the normal blocks of that colour into such bombs and sets them off.</summary>
+/// <summary>Swapped with another bomb, a rainbow bomb turns the normal blocks of that bomb's colour into bombs of its kind and sets them off.</summary>
 public partial class RainbowBomb
 {
     private const float MeetingSeconds = 1;
@@ -27,7 +27,7 @@ public partial class RainbowBomb
             CombinedBombAction.RainbowCombiTween(this, _target_bomb, MeetingSeconds);
             yield return Wait.For(ShootLightning(colour, struck => Convert(struck, type)));
             partner.Block?.KillSelfSilently(true);
-            // Those that became bombs have left the queue's blocks behind; the others are hit.
+            // Blocks that became bombs come out of the queue as null; the others are hit.
             while (blockQueue_.Any())
             {
                 var target = blockQueue_.Dequeue();

@@ -24,7 +24,7 @@ internal sealed class RocketMission
 
     public List<BaseBlock> Blocks { get; } = [];
 
-    /// <summary>The blocks that the level's mission counts, and one type more.</summary>
+    /// <summary>The blocks that the level's mission counts, and those of one more type if it is given.</summary>
     public static RocketMission OfLevel(EBlockType also = EBlockType.None)
     {
         var types = PuzzleLevelUtil.missionRemovalBlocks[MyPuzzleLevel.instance.missionBlockRmvGrp];

@@ -5,7 +5,7 @@ public static class PossibleMoves
 {
     private static readonly Cell[] directions = [Cell.Right, Cell.Up];
 
-    /// <param name="isValid">Whether the swaps do something, or those that are taken back.</param>
+    /// <param name="isValid">True for the swaps that do something, false for those that are taken back.</param>
     public static void Find(List<(WorldTile Tile, Cell Direction)> moves, bool isValid = true)
     {
         moves.Clear();

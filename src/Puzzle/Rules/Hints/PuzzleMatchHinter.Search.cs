@@ -12,7 +12,7 @@ public partial class PuzzleMatchHinter
 
     private static readonly Test[] hintOrder = [.. patterns, IsBombPair, rainbowMove, Precheck3Match];
 
-    /// <summary>Enough to tell whether there is any move, since longer lines contain one of three. The likeliest come first.</summary>
+    /// <summary>The tests that tell whether there is any move, the likeliest first. Longer lines need none, since they contain a line of three.</summary>
     private static readonly Test[] anyOrder = [Precheck3Match, PrecheckSquareMatch, IsBombPair, rainbowMove];
 
     private static readonly Test[] botOrder = [IsBombPair, rainbowMove, .. patterns, Precheck3Match];

@@ -23,7 +23,7 @@ public sealed class PuzzleSwipeInput : BoardInput<PuzzleSwipeInput>
 
     public void OnFingerSet(Finger finger)
     {
-        // A quick hand has left the board before the first look at it. Only what lies over the beginning is in the way.
+        // A quick swipe may have left the board already, so only what lies over its beginning is in the way.
         if (finger != swipingFinger || World.Single<UiInput>().Find(finger.StartScreenPosition) != null) return;
         var way = finger.ScreenPosition - finger.StartScreenPosition;
         var isVertical = MathF.Abs(way.Y) >= MathF.Abs(way.X);

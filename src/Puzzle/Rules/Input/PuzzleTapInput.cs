@@ -8,13 +8,13 @@ public sealed class PuzzleTapInput : BoardInput<PuzzleTapInput>
     /// <summary>Above 0, the only number of quick taps that counts.</summary>
     public int RequiredTapCount { get; set; }
 
-    /// <summary>Above 0, only every so many quick taps count.</summary>
+    /// <summary>Above 0, a quick tap only counts when its number in the succession is a multiple of this.</summary>
     public int RequiredTapInterval { get; set; }
 
-    /// <summary>The one who waits for a tap; whoever takes over hands it back.</summary>
+    /// <summary>The only listener for taps; a new one replaces it.</summary>
     public Action<Vector3>? OnFingerTapped { get; set; }
 
-    /// <summary>The finger's number and its place.</summary>
+    /// <summary>Called with the finger's number and its place in the world.</summary>
     public event Action<int, Vector3>? OnFingerDown, OnFingerUp;
 
     public void FingerDown(Finger finger)

@@ -118,7 +118,7 @@ public static partial class FNetProtocol
     public static class GetPlayerInfo
     {
         /// <param name="fields">What is asked for.</param>
-        /// <param name="told">The end of a missed match of which the player has read.</param>
+        /// <param name="told">When the missed match ended that the player has read about; 0 for none.</param>
         [Command("user/info")]
         public sealed record Req(string[] fields, long told = 0) : FReq<Ack>;
 
@@ -131,7 +131,7 @@ public static partial class FNetProtocol
             public long vip;
             public List<SCollectionBuff> buffs = [];
 
-            /// <summary>Comes with the details, until the player has read of it.</summary>
+            /// <summary>The match that the player missed. It comes with the details until the player has read about it.</summary>
             public SMissedMatch missed;
         }
     }

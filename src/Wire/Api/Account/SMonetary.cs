@@ -6,8 +6,11 @@ public sealed record SMonetary
     /// <summary>The time in which a heart comes back.</summary>
     public const int SecondsForHeart = 1200;
 
-    /// <summary>Up to this many hearts come back, and event tickets are filled up each midnight, for players without benefits.</summary>
-    public const int HeartsForAll = 10, TicketsForAll = 3;
+    /// <summary>Up to this many hearts come back by themselves, for players without benefits.</summary>
+    public const int HeartsForAll = 10;
+
+    /// <summary>Event tickets are filled up to this number each midnight, for players without benefits.</summary>
+    public const int TicketsForAll = 3;
 
     /// <summary>Hearts.</summary>
     public int h { get; init; }

@@ -22,6 +22,6 @@ public sealed record SContestInfo
     /// <summary>The player's own entry.</summary>
     public SContestEntry player = new();
 
-    /// <summary>Two to choose from, for whoever hasn't entered a contest of ideal types.</summary>
+    /// <summary>The two best entries of a contest of ideal types, as long as the player hasn't entered it; else empty.</summary>
     public List<SContestEntry> leaders = [];
 }

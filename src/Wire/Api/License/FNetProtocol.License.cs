@@ -63,7 +63,7 @@ public static partial class FNetProtocol
             /// <summary>Seconds, or moves, that are added.</summary>
             public int time, add;
 
-            /// <summary>How many square, line, five-match and rainbow bombs come with them.</summary>
+            /// <summary>How many square, line, five-match and rainbow bombs the continue brings.</summary>
             public List<int> bomb = [];
         }
     }

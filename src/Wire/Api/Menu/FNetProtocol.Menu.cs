@@ -25,19 +25,25 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>Today's attendance.</summary>
+            /// <summary>1 while today's attendance is still to be stamped.</summary>
             public int a;
 
-            /// <summary>Mail with gifts, hearts and friend requests.</summary>
-            public int g, h, f;
+            /// <summary>1 when there is mail with gifts.</summary>
+            public int g;
+
+            /// <summary>1 when there is mail with hearts.</summary>
+            public int h;
+
+            /// <summary>1 when there are friend requests.</summary>
+            public int f;
 
             /// <summary>The tailor: -1 nothing, 0 done, else when it will be.</summary>
             public int t;
 
-            /// <summary>How far all missions are together.</summary>
+            /// <summary>The progress of all missions taken together.</summary>
             public int q;
 
-            /// <summary>Time missions.</summary>
+            /// <summary>How many rewards of time missions are waiting.</summary>
             public int tms;
 
             /// <summary>When the list of friends last changed.</summary>

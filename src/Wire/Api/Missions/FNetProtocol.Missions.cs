@@ -93,7 +93,7 @@ public static partial class FNetProtocol
         {
             public List<SDailyMission> dmsCurr = [];
 
-            /// <summary>When other missions replace them.</summary>
+            /// <summary>When these missions are replaced by others.</summary>
             public long toTs;
         }
     }

@@ -22,8 +22,11 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>The present packs, and older ones that are still sold.</summary>
-            public List<SEventPack> curr = [], prev = [];
+            /// <summary>The present packs.</summary>
+            public List<SEventPack> curr = [];
+
+            /// <summary>Older packs that are still sold.</summary>
+            public List<SEventPack> prev = [];
         }
     }
 

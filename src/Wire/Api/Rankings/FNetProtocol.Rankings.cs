@@ -13,8 +13,11 @@ public static partial class FNetProtocol
             public STopRankerSN topRanker;
             public SMyRankSet myRank;
 
-            /// <summary>When the week and the season end.</summary>
-            public long wTs, sTs;
+            /// <summary>When the week ends.</summary>
+            public long wTs;
+
+            /// <summary>When the season ends.</summary>
+            public long sTs;
         }
     }
 

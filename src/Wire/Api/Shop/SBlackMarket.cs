@@ -1,4 +1,7 @@
 namespace GameLib.Wire;
 
-/// <summary>The black market's list: until when it stands, how many were paid for, and when that count starts anew.</summary>
+/// <summary>The state of the black market's list.</summary>
+/// <param name="toTs">Until when the list stands.</param>
+/// <param name="paid">How many new lists the player has paid for today.</param>
+/// <param name="paidResetTs">When that count starts anew.</param>
 public record struct SBlackMarket(long toTs, int paid, int paidResetTs);

@@ -38,7 +38,7 @@ public static partial class FNetProtocol
             /// <summary>Seconds, or moves, that are added.</summary>
             public int time, add;
 
-            /// <summary>How many square, line, five-match and rainbow bombs come with them.</summary>
+            /// <summary>How many square, line, five-match and rainbow bombs the continue brings.</summary>
             public List<int> bomb = [];
         }
     }
@@ -50,11 +50,20 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>The basic amount, and the bonuses of motions and of the grade.</summary>
-            public int den, denM, denG;
+            /// <summary>The basic amount of den.</summary>
+            public int den;
 
-            /// <summary>The basic experience and its bonus.</summary>
-            public int exp, expS;
+            /// <summary>The den that motions add.</summary>
+            public int denM;
+
+            /// <summary>The den that the grade adds.</summary>
+            public int denG;
+
+            /// <summary>The basic experience.</summary>
+            public int exp;
+
+            /// <summary>The bonus experience.</summary>
+            public int expS;
 
             public List<SObtain> obtains = [];
             public long masterAttainRank;

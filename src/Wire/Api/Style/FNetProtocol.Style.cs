@@ -53,7 +53,7 @@ public static partial class FNetProtocol
             /// <summary>Requisitions for parts.</summary>
             public int requisition;
 
-            /// <summary>Tickets to finish at once.</summary>
+            /// <summary>Tickets for finishing a garment at once.</summary>
             public int bpt;
         }
     }

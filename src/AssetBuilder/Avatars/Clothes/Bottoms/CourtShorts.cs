@@ -17,7 +17,7 @@ internal static class CourtShorts
         float Shape(Vector3 place)
         {
             var at = Physique.OnLeg(place);
-            // Thin enough for boots, and thicker where there is skin underneath.
+            // The tights are thin enough for boots, and thicker where there is skin underneath.
             var tights = Common(physique.Leg(at) - 0.0010f - 0.0030f * Ramp(0.190f, 0.150f, at.Y), 0.106f - at.Y, 0.004f);
             var leg = Common(Limb(at, new(0.060f, 0.620f, 0), new(0.071f, 0.300f, 0.004f), 0.060f, 0.067f), Hem - at.Y, 0.008f);
             return Trousers.Seat(physique, place, at, Join(tights, leg, 0.003f));

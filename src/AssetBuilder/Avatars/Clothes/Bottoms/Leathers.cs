@@ -31,7 +31,7 @@ internal static class Leathers
             return near;
         }
 
-        // From the side to the cloth.
+        // Where a link of the chain lies: it is moved from the side until it touches the cloth.
         Vector3 Link(float t)
         {
             var at = new Vector3(0.16f, 0.698f - 0.075f * MathF.Sin(t * MathF.PI) - 0.004f * t, Mix(-0.040f, 0.054f, t));

@@ -15,7 +15,7 @@ internal static class PleatedSkirt
         static Vector3 At(float turn, float down)
         {
             var (sin, cos) = MathF.SinCos(turn);
-            // A little turned, so that each side of a pleat takes the light differently.
+            // The pleats are turned a little, so that each side takes the light differently.
             var pleat = 1 + 0.029f * MathF.Sin(down * MathF.PI / 2) * MathF.Cos(turn * Pleats + 0.3f);
             var wide = 0.101f * MathF.Pow(down, 1.05f);
             return new(sin * (0.081f + wide) * pleat, Mix(0.768f, 0.486f, down), cos * (0.065f + wide) * pleat);

@@ -31,14 +31,14 @@ internal static class Trousers
     /// <summary>A leg with room for the shaft of a tall boot behind the calf.</summary>
     public static float OverBoots(float leg, Vector3 at) => Join(leg, Limb(at, new(0.057f, 0.310f, -0.026f), new(0.057f, 0.160f, -0.021f), 0.040f, 0.039f), 0.02f);
 
-    /// <summary>Wide legs are dark on their inner side, so that they stay two when they cross.</summary>
+    /// <summary>Darkens the inner side of wide legs, so that they can be told apart when they cross.</summary>
     public static Vector4 Shaded(Vector4 cloth, Vector3 at)
     {
         var inner = Ramp(0.600f, 0.560f, at.Y) * Ramp(0.034f, 0.016f, at.X);
         return new(new Vector3(cloth.X, cloth.Y, cloth.Z) * Vector3.Lerp(Vector3.One, new(0.72f, 0.62f, 0.80f), inner), cloth.W);
     }
 
-    /// <summary>Where a leg ends that fits in the shaft of every shoe, and how thick it is there.</summary>
+    /// <summary>Where a leg ends that fits in the shaft of every shoe. <see cref="AnkleRadius"/> is how thick it is there.</summary>
     public static readonly Vector3 Ankle = new(0.058f, 0.095f, -0.011f);
 
     /// <inheritdoc cref="Ankle"/>
@@ -47,7 +47,7 @@ internal static class Trousers
     /// <summary>With a band at the ankle.</summary>
     public static float Cuffed(float leg, Vector3 at, float soft) => Ended(Join(leg, Limb(at, Ankle with { Y = 0.078f }, Ankle with { Y = 0.140f }, AnkleRadius, AnkleRadius + 0.0025f), soft), at);
 
-    /// <summary>Tight legs end right above the lowest shoes.</summary>
+    /// <summary>Ends a tight leg right above the lowest shoes.</summary>
     public static float Ended(float leg, Vector3 at) => Common(leg, 0.078f - at.Y, 0.004f);
 
     public static bool IsPocketSeam(Vector3 at) =>

@@ -23,7 +23,7 @@ internal static class TulipSkirt
                 var (sin, cos) = MathF.SinCos(turn);
                 var height = Mix(from, Hem(turn), down);
                 var wide = 0.081f + 0.105f * MathF.Pow(Ramp(Top + 0.03f, 0.48f, height), 0.8f) + 0.011f * Ramp(Top, hem, height) * MathF.Cos(turn * 9) - narrower;
-                // The lowest part stands out again, or the soles of whoever leaps would come through.
+                // The lowest part stands out again, or the soles of a leaping dancer would come through.
                 wide += 0.045f * Ramp(0.50f, 0.36f, height);
                 return new(sin * wide, height, cos * wide * 0.90f);
             }

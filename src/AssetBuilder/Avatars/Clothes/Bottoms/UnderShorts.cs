@@ -3,19 +3,16 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>
-/// Tight shorts that belong under every skirt, hidden by its lining. They also close it above, when
-/// a short top rises.
-/// </summary>
+/// <summary>Tight shorts that belong under every skirt, hidden by its lining. They also close the skirt above, when a short top rises.</summary>
 internal static class UnderShorts
 {
-    /// <summary>Above the lining of every skirt.</summary>
+    /// <summary>The height of the shorts' lower edge, above the lining of every skirt.</summary>
     public const float Hem = 0.558f;
 
-    /// <summary>Below this they lie in the skirt's shadow.</summary>
+    /// <summary>The height below which the shorts lie in the skirt's shadow.</summary>
     private const float Waist = 0.735f;
 
-    /// <param name="colour">That of the skirt, which they only lengthen above the waist.</param>
+    /// <param name="colour">The colour of the skirt, which the shorts continue above the waist.</param>
     public static Piece Sew(Physique physique, Vector3 colour)
     {
         return Painting.Bake(Mesher.Mesh(new("shorts") { Shape = Shape, Paint = (place, _) => place.Y > Waist ? Colours.Matt(colour) : Lining.Shaded(Colours.Matt(colour)) },

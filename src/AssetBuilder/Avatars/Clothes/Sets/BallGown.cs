@@ -45,7 +45,7 @@ internal static class BallGown
             return Cloth.Dyed(dyes.Main, MathF.Abs(at.X - 0.018f - (at.Y - Waist) * 0.30f) < 0.0012f || MathF.Abs(at.X - 0.044f - (at.Y - Waist) * 0.22f) < 0.0012f ? 1 : 0, 0.3f);
         }
 
-        // As straight as a tent, or it would stand up like a table round whoever sits.
+        // The skirt is as straight as a tent, or it would stand up like a table round a sitting dancer.
         static Vector3 At(float turn, float height, float more)
         {
             var (sin, cos) = MathF.SinCos(turn);
@@ -61,7 +61,8 @@ internal static class BallGown
             return Cloth.Dyed(dyes.Light, (0.5f - 0.5f * MathF.Cos(MathF.Atan2(place.X, place.Z / 0.92f) * 14)) * 0.6f);
         }
 
-        // Held up at seven places, lower behind: there whoever sits folds the skirt under the garlands, not through them.
+        // The upper skirt is held up at seven places. It hangs lower behind, so that a sitting dancer folds the skirt under the garlands, not through
+        // them.
         static float Edge(float turn) => 0.585f - 0.100f * MathF.Abs(MathF.Sin(turn * Garlands / 2)) - 0.070f * Ramp(0.3f, -0.5f, MathF.Cos(turn));
 
         static Vector3 Over(float turn, float down) => At(turn, Mix(Waist, Edge(turn), down), 0.012f * down + 0.010f * MathF.Sin(down * MathF.PI));
@@ -73,7 +74,7 @@ internal static class BallGown
             if (above < 0.010f) return dyes.Trimming;
             var held = MathF.Abs(MathF.Sin(turn * Garlands / 2));
             if (held < 0.16f && above < 0.036f) return Colours.Matt(dyes.Second);
-            // Folds run down to the places where it is held.
+            // Folds run down to the places where the skirt is held up.
             var fold = MathF.Cos(turn * Garlands * 3) * Ramp(0.75f, 0.2f, held) * Ramp(0.20f, 0.04f, above);
             return Cloth.Dyed(Vector3.Lerp(dyes.Second, dyes.Main, Ramp(0, 0.14f, above)), MathF.Max(0, fold) * 0.8f);
         }

@@ -41,7 +41,7 @@ internal static class Hanbok
                 // Bands of many colours, then a white cuff.
                 return along > 0.262f ? Colours.Matt(Vector3.One) : along > 0.236f ? Colours.Matt(dyes.Trim) : along > 0.214f ? Colours.Matt(dyes.Second) : Cloth.Top(dyes.Main, at);
             }
-            // A girl's lies under the skirt, and as high as the lower side of her sleeves.
+            // Only a boy's jacket has a coloured hem. A girl's lies under the skirt, and as high as the lower side of her sleeves.
             if (!physique.IsGirl && at.Y < hem + 0.012f) return Colours.Matt(dyes.Trim);
             if (place.Z > 0 && Crossing(place) is { } band) return band ? Colours.Matt(Vector3.One) : Cloth.Dyed(dyes.Trim, 0);
             if (Cloth.IsNeckBand(at)) return Cloth.FromNeck(at) < 0.056f ? Colours.Matt(Vector3.One) : Cloth.Dyed(dyes.Trim, 0);
@@ -51,7 +51,7 @@ internal static class Hanbok
 
         float Ribbon(Vector3 place)
         {
-            // It falls over what lies below.
+            // The ribbon falls over the clothes below it.
             var at = place - new Vector3(0.006f, 0.868f, MathF.Max(front, physique.IsGirl ? Bell(0, Math.Clamp((0.866f - place.Y) / 0.396f, 0, 1)).Z : 0) + 0.007f);
             var loop = Join(Limb(at, default, new(-0.044f, 0.006f, 0.002f), 0.007f, 0.0125f), Limb(at, default, new(-0.040f, -0.006f, 0.002f), 0.007f, 0.011f), 0.006f);
             var tails = MathF.Min(Limb(at, default, new(0.014f, -0.128f, 0.006f), 0.006f, 0.0115f), Limb(at, default, new(-0.014f, -0.096f, 0.004f), 0.006f, 0.0110f));
@@ -72,7 +72,7 @@ internal static class Hanbok
             var at = Physique.OnLeg(place);
             if (at.Y > 0.722f) return Colours.Matt(dyes.Light);
             if (at.Y < 0.158f) return at.Y > 0.132f ? Colours.Matt(dyes.Trim) : Colours.Matt(dyes.Light);
-            // Gathered above the ties.
+            // The trousers are gathered above the ties.
             return Cloth.Dyed(dyes.Second, MathF.Max(Cloth.TrouserFolds(at), Ramp(0.230f, 0.165f, at.Y) * MathF.Max(0, MathF.Cos(MathF.Atan2(at.X - 0.060f, at.Z) * 9))), Ramp(0.70f, 0.15f, at.Y));
         }
 
@@ -99,7 +99,7 @@ internal static class Hanbok
     /// <summary>The collar's bands cross before the chest, left over right: true on their white edges and on the shirt between them, false on their cloth, null beside.</summary>
     private static bool? Crossing(Vector3 place)
     {
-        // From the neck on the left to the ribbon, and the other way beneath.
+        // The upper band runs from the neck on the left to the ribbon, the lower one from the right.
         float over = (place.X - 0.004f - (place.Y - 0.868f) * 0.42f) * 0.92f, under = -(place.X - 0.002f + (place.Y - 0.868f) * 0.42f) * 0.92f;
         if (place.Y > 0.862f && over is > -0.005f and < 0.014f) return over < 0.0015f;
         return place.Y > 0.868f && over < 0 && under < 0.014f ? under < 0.0015f : null;

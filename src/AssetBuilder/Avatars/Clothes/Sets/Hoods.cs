@@ -8,11 +8,14 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Hoods that are pulled up, with an animal's ears, and a fringe peeping out.</summary>
 internal static class Hoods
 {
-    /// <summary>What the game knows a hood by that is pulled up.</summary>
+    /// <summary>The name by which the game knows a hood that is pulled up.</summary>
     public const string Name = "hood_up";
 
-    /// <summary>In metres: how thick a hood is, and how far below its outside hair stays.</summary>
-    private const float Wall = 0.018f, Lining = 0.027f;
+    /// <summary>How thick a hood is, in metres.</summary>
+    private const float Wall = 0.018f;
+
+    /// <summary>How far below the outside of a hood hair stays, in metres.</summary>
+    private const float Lining = 0.027f;
 
     public delegate float Ears(Vector3 at);
 

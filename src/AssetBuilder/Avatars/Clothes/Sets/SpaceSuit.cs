@@ -60,7 +60,7 @@ internal static class SpaceSuit
             Vector3 knee = new(0.060f, 0.365f, 0.004f), low = new(0.061f, 0.130f, -0.006f);
             var rib = 0.0036f * MathF.Abs(MathF.Sin((at.Y - 0.02f) * MathF.PI / 0.050f)) * Ramp(0.58f, 0.52f, at.Y);
             var leg = Join(Limb(at, new(0.060f, 0.620f, 0), knee, 0.063f, 0.059f), Limb(at, knee, low, 0.059f, 0.055f), 0.03f) - rib;
-            // Over the boots.
+            // The legs of the suit end over the boots.
             return Trousers.Seat(physique, place, at, Common(leg, 0.146f - at.Y, 0.005f));
         }
 

@@ -29,7 +29,7 @@ internal static class Loafers
             return Common(Common(d, 0.012f - at.Y, 0.003f), at.Y - edge, 0.004f);
         }
 
-        // Below the frill.
+        // The strap lies below the frill.
         static float Strap(Vector3 at) => Common(Foot(at) - 0.0055f, MathF.Max(MathF.Abs(at.Z - 0.018f) - 0.0075f, MathF.Abs(at.Y - 0.046f) - 0.024f), 0.003f);
 
         static float Foot(Vector3 at) => Join(Limb(at, new(0, 0.045f, -0.008f), new(0, 0.092f, -0.010f), 0.0265f, 0.0255f), Ellipsoid(at, new(0, 0.036f, 0.028f), new(0.029f, 0.027f, 0.044f)), 0.02f);

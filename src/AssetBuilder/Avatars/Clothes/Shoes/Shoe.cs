@@ -4,15 +4,18 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>The base of all shoes: a last for the left foot, whose twin is mirrored. Places on the last are shares of a small natural foot.</summary>
+/// <summary>
+/// The base of all shoes. They are made on a last for the left foot, and mirrored for the right one. Places on the last are those on a
+/// small natural foot.
+/// </summary>
 internal static class Shoe
 {
-    /// <summary>Large shoes ground a dancer.</summary>
+    /// <summary>How much larger than life shoes are, to ground a dancer.</summary>
     public const float Size = 1.19f;
 
     private static readonly Vector3 ankle = Skeleton.Joint(Bone.FootL);
 
-    /// <summary>Above the ankle it leans with the leg.</summary>
+    /// <summary>Where a place on the avatar lies on the last, which leans with the leg above the ankle.</summary>
     public static Vector3 OnLast(Vector3 place) =>
         (place - ankle with { X = ankle.X + Physique.Spread(MathF.Max(place.Y, ankle.Y)) - Physique.Spread(ankle.Y), Y = 0 }) / Size - new Vector3(0.003f, 0, 0);
 
@@ -37,18 +40,18 @@ internal static class Shoe
                 new(ankle.X - 0.09f, low, -0.12f), new(ankle.X + 0.09f, 0.33f, 0.18f), 0.0046f, triangles, 0.05f, 0.0025f), Garment.Density * 1.15f).Hang(Drape.Shoe);
     }
 
-    /// <summary>Laces lie on the instep: from the front to the upper's surface.</summary>
+    /// <summary>Laces on the instep. They are moved back from the front until they touch the upper.</summary>
     public static Piece Laces(Vector4 colour, float shaft, float first, int count) =>
         Laces(colour, [.. Enumerable.Range(0, count).Select(i => Drop(new(0, first + i * 0.0145f, 0.12f), -Vector3.UnitZ, shaft))]);
 
-    /// <summary>On low shoes they lie flat: from above.</summary>
+    /// <summary>Laces on low shoes, which lie flat. They are moved down from above until they touch the upper.</summary>
     public static Piece FlatLaces(Vector4 colour, float shaft, int count) =>
         Laces(colour, [.. Enumerable.Range(0, count).Select(i => Drop(new(0, 0.12f, 0.076f - i * 0.0145f), -Vector3.UnitY, shaft))]);
 
     private static Piece Laces(Vector4 colour, Vector3[] rows) =>
         Part("laces", at => rows.Min(row => Limb(at, row - new Vector3(0.014f, 0.003f, 0), row + new Vector3(0.014f, -0.003f, 0), 0.0056f, 0.0056f)), 180, (_, _) => colour);
 
-    /// <summary>Both shoes of the left one's parts.</summary>
+    /// <summary>The parts of both shoes, made from those of the left one.</summary>
     public static IEnumerable<Piece> Both(params Piece[] left) => left.Concat(left.Select(piece => piece.Mirrored(piece.Name + "_r")));
 
     private static Vector3 Drop(Vector3 at, Vector3 towards, float shaft)

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The base of all jackets that are worn open. Places are on the left half.</summary>
 internal static class OpenJacket
 {
-    /// <summary>Girls wear them short: skirts are wider than the band from there on.</summary>
+    /// <summary>The height of a jacket's hem. Girls wear jackets short, because skirts are wider than the hem's band further down.</summary>
     public static float Hem(Physique physique) => physique.IsGirl ? 0.765f : 0.735f;
 
     public static float Shape(Physique physique, Vector3 at, float loose = 0.019f, float sleeve = 0.047f)

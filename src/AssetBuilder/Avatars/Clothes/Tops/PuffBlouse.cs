@@ -21,7 +21,7 @@ internal static class PuffBlouse
             var at = OnLeft(place);
             var body = Common(physique.Torso(at, 0.010f), Hem - at.Y, 0.008f);
             var bodice = Common(physique.Torso(at, 0.0155f), MathF.Max(Hem - 0.012f - at.Y, at.Y - Edge(at)), 0.004f);
-            // Gathered above the elbow, tight below.
+            // The sleeves are gathered above the elbow, and tight below.
             var puff = Ellipsoid(at, new(0.160f, 0.880f, -0.006f), new(0.068f, 0.060f, 0.063f)) + 0.0028f * MathF.Sin(MathF.Atan2(at.Z + 0.006f, Cloth.AboveSleeve(at)) * 12);
             var sleeve = Join(Physique.Sleeve(at, new(0.040f, 0.034f, 0.032f), 0.92f), puff, 0.012f);
             return Common(Join(Join(body, sleeve, 0.02f), bodice, 0.002f), at.Y - 0.985f, 0.006f);

@@ -54,7 +54,7 @@ internal static class PufferVest
         }
     }
 
-    /// <summary>Below the armpits it follows the chest: it is so thick that an arm would lift its sides.</summary>
+    /// <summary>Below the armpits the vest follows the chest. It is so thick that a raised arm would lift its sides.</summary>
     private static BoneWeights Hang(Vector3 place) => Drape.Top(place with { X = place.X * Mix(0.5f, 1, Ramp(0.870f, 0.920f, place.Y)) });
 
     private static float Opening(float height) => 0.016f + 0.03f * Ramp(0.86f, 0.97f, height);

@@ -21,7 +21,7 @@ internal static class Waistcoat
             var shirt = Common(physique.Torso(at, 0.009f), 0.715f - at.Y, 0.008f);
             var sleeve = Join(Common(Physique.Sleeve(at, new(0.042f, 0.044f, 0.044f)), Cloth.AlongSleeve(at) - 0.205f, 0.006f),
                 Common(Physique.Sleeve(at, new(0.048f)), MathF.Abs(Cloth.AlongSleeve(at) - 0.200f) - 0.014f, 0.005f), 0.003f);
-            // Two points in front, straight behind.
+            // The hem has two points in front, and is straight behind.
             var edge = 0.728f - (at.Z > 0 ? 0.030f * Ramp(0.045f, 0.012f, MathF.Abs(at.X - 0.026f)) : 0);
             var vest = Common(physique.Torso(at, 0.0165f), MathF.Max(edge - at.Y, MathF.Max(at.X - 0.088f - MathF.Max(0, 0.90f - at.Y) * 0.8f, IsOpen(at))), 0.004f);
             return Common(Join(Join(shirt, sleeve, 0.025f), vest, 0.002f), at.Y - 0.985f, 0.006f);

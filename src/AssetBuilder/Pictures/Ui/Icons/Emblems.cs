@@ -83,7 +83,7 @@ internal static class Emblems
         canvas.Restore();
     }
 
-    /// <summary>An open carton; what looks out of it is drawn first.</summary>
+    /// <summary>An open carton. <paramref name="inside"/> draws what looks out of it, before the front is drawn.</summary>
     public static void Carton(SKCanvas canvas, Tint tint, Action inside, SKPath sign)
     {
         using var back = Outline.Svg("M30 92 L170 92 L160 70 L40 70 Z").Grown(3);

@@ -55,7 +55,7 @@ internal static class ItemPanelPictures
     private static PictureSource Panel(string name, Tint tint, string? watermark = null) =>
         new("img_icon", name, 240, 240, canvas => Ground(canvas, tint, watermark)) { Border = new(58, 58, 58, 58) };
 
-    /// <summary>A sewing pattern is paper, so that nobody takes it for the garment on it.</summary>
+    /// <summary>The ground for sewing patterns. It looks like paper, so that nobody takes the pattern for the garment on it.</summary>
     private static PictureSource Pattern(string name, Tint tint) => new("img_icon", name, 240, 240, canvas => Paper(canvas, tint)) { Border = new(58, 58, 58, 58) };
 
     private static void Paper(SKCanvas canvas, Tint tint)

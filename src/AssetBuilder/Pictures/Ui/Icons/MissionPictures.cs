@@ -7,7 +7,7 @@ internal static class MissionPictures
 {
     private static readonly Dictionary<string, PictureSource> board = BoardPictures.All.ToDictionary(picture => picture.Name);
 
-    /// <summary>Each in the colour of the blocks that charge it.</summary>
+    /// <summary>The block that each skill makes, and the colour of the blocks that charge it.</summary>
     private static readonly (string Block, Tint Base)[] skills =
     [
         ("Block_Square1", Palette.Blocks[0]),

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Whom a skill of a battle of many seeks: a heap of obstacles for whoever has the most, a single one for the fewest, a crown for whoever leads.</summary>
+/// <summary>
+/// Signs for the target of a skill in a battle royal: a heap of obstacles for the player with the most, a single one for the player with
+/// the fewest, and a crown for the leader.
+/// </summary>
 internal static class RoyalSkillPictures
 {
     private const int Size = 128;

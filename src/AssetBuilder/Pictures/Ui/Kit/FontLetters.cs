@@ -6,12 +6,18 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>The outlines of letters that the game's display letters lack, from its bold font.</summary>
 internal static class FontLetters
 {
-    /// <summary>How much fatter than in the font they are, the space between them, and how wide a blank is: as shares of the font's size.</summary>
-    private const float Weight = 0.006f, Spacing = 0.055f, Blank = 0.22f;
+    /// <summary>How much fatter the letters are than in the font, as a share of the font's size.</summary>
+    private const float Weight = 0.006f;
+
+    /// <summary>The space between two letters, as a share of the font's size.</summary>
+    private const float Spacing = 0.055f;
+
+    /// <summary>The width of a blank, as a share of the font's size.</summary>
+    private const float Blank = 0.22f;
 
     private static readonly Lazy<SKTypeface> face = new(static () => SKTypeface.FromFile(FontFiles.Korean));
 
-    /// <summary>The letters of a line of that height, its upper left corner at the origin, and the width of all.</summary>
+    /// <summary>The letters of a line of text, with the line's upper left corner at the origin, and the line's width.</summary>
     public static (IReadOnlyList<SKPath> Letters, float Width) Of(string text, float size)
     {
         using var font = new SKFont(face.Value, size);

@@ -7,7 +7,7 @@ public static class Neon
 {
     private const float LargestPanel = 640;
 
-    /// <summary>Fills straight from top to bottom, so that a stretched panel stays even.</summary>
+    /// <summary>Fills a shape with colours that run straight from top to bottom, so that a stretched panel stays even.</summary>
     public static void Drop(this SKCanvas canvas, SKPath shape, params SKColor[] colors)
     {
         var box = shape.Bounds;
@@ -17,7 +17,8 @@ public static class Neon
     public static void Run(this SKCanvas canvas, SKPath shape, SKPoint from, SKPoint to, params SKColor[] colors)
     {
         using var shader = SKShader.CreateLinearGradient(from, to, colors, SKShaderTileMode.Clamp);
-        // Only skies are so large that their colours would show steps. What is small may be stretched, and the dots that hide the steps with it.
+        // Dithering hides steps between colours, which only show on surfaces as large as skies. Smaller pictures may be stretched, and the dots of
+        // the dithering with them.
         using var paint = new SKPaint { IsAntialias = true, Shader = shader, IsDither = shape.Bounds.Width > LargestPanel };
         canvas.DrawPath(shape, paint);
     }
@@ -55,7 +56,7 @@ public static class Neon
         canvas.Fill(core, SKColors.White.WithAlpha(235));
     }
 
-    /// <summary>Blurred light on both sides of a shape's own area, which may have holes.</summary>
+    /// <summary>Light in the form of a shape, blurred at its edges. The shape may have holes.</summary>
     public static void Halo(this SKCanvas canvas, SKPath shape, SKColor color, float softness)
     {
         using var paint = Lighting.Soft(color, softness);

@@ -27,15 +27,15 @@ public static class Outline
     /// <summary>Rounds every corner by growing the shape outwards.</summary>
     public static SKPath Grown(this SKPath shape, float by) => shape.Plus(Pen(shape, by * 2));
 
-    /// <summary>All that the shape encloses.</summary>
+    /// <summary>The shape with all its holes filled.</summary>
     public static SKPath WithoutHoles(this SKPath shape) => shape.Simplify().ToSvgPathData()
         .Split('M', StringSplitOptions.RemoveEmptyEntries)
         .Select(static line => Svg("M" + line))
         .Aggregate(Plus);
 
-    /// <summary>Letters with an edge round them. It fills holes and narrow gaps, where scraps of the background would stand.</summary>
+    /// <summary>Letters with an edge round them. It fills holes and narrow gaps, where scraps of the background would show.</summary>
     /// <param name="letters">What the edge surrounds.</param>
-    /// <param name="width">Of the edge.</param>
+    /// <param name="width">The width of the edge.</param>
     /// <param name="gap">Half the width of the widest gap that is filled, between edge and edge.</param>
     public static SKPath Edged(this SKPath letters, float width, float gap)
     {

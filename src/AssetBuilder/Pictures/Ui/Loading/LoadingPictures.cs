@@ -28,7 +28,7 @@ internal static class LoadingPictures
         }),
     ];
 
-    /// <summary>A framed view of one of the stages. Films of adverts go nearer than its frame.</summary>
+    /// <summary>A framed view of one of the stages. In the films of adverts the camera is so near that the frame isn't seen.</summary>
     private static PictureSource Place(string name, Action<SKCanvas> stage) => new PictureSource("img_loading", name, 960, 560, canvas =>
     {
         using var frame = Shapes.Box(6, 6, 954, 554, 54);

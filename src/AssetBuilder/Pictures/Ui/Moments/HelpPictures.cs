@@ -69,7 +69,7 @@ internal static class HelpPictures
             new PictureSource("img_help", $"vod_help_depend_{film.Topic}_01_{number + 1}", Width, Height, canvas => Illustrate(canvas, line, 3)))),
     ];
 
-    /// <summary>The picture behind a sign of a grid.</summary>
+    /// <summary>The name of the picture that a sign in a grid stands for.</summary>
     internal static string BlockOf(char sign) => bombs.GetValueOrDefault(sign, $"Block_Norm{sign}");
 
     private static IEnumerable<PictureSource> Page((int Id, string Topic, string Sign, string[] Lines) page, int index) =>
@@ -103,7 +103,7 @@ internal static class HelpPictures
         _ => Item,
     };
 
-    /// <summary>High grids have smaller cells.</summary>
+    /// <summary>The size of a grid's cells. High grids have smaller ones.</summary>
     private static float CellOf(string grid) => Math.Min(Cell, 310f / grid.Split('/').Length);
 
     private static void Draw(SKCanvas canvas, string thing, float x, float y, Tint tint)

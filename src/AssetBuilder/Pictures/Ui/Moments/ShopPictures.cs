@@ -33,7 +33,7 @@ internal static class ShopPictures
 
     private static readonly (int Package, string Icon)[] links = [(2, "yoyo"), (3, "glove"), (4, "style_pack_price")];
 
-    /// <summary>Icons are 200 wide; three of them fit side by side.</summary>
+    /// <summary>The size at which icons are drawn. They are 200 wide, and three of them must fit side by side.</summary>
     private const float IconShare = 0.85f;
 
     private const int TabWidth = 500, TabHeight = 212;

@@ -18,10 +18,10 @@ internal static class StoryPictures
         ("arena", Arena.Draw),
     ];
 
-    /// <summary>Backgrounds are as large as most windows.</summary>
+    /// <summary>How much finer backgrounds are than other pictures: they are as large as most windows.</summary>
     private const float Fineness = 1.5f;
 
-    /// <summary>A photograph is exposed for the night: half as bright becomes this bright.</summary>
+    /// <summary>How bright a half-bright place becomes in a photograph, which is exposed for the night.</summary>
     private const float HalfExposed = 0.72f;
 
     public static IEnumerable<PictureSource> All =>
@@ -62,7 +62,7 @@ internal static class StoryPictures
             var gamma = MathF.Log(HalfExposed) / MathF.Log(0.5f);
             byte[] whole = [.. Enumerable.Range(0, 256).Select(static light => (byte)light)], curve = [.. whole.Select(light => (byte)(255 * MathF.Pow(light / 255f, gamma)))];
             using var exposed = SKColorFilter.CreateTable(whole, curve, curve, curve);
-            // Exposed alone, the night would be pale.
+            // With a longer exposure alone, the night would be pale.
             using var vivid = SKColorFilter.CreateColorMatrix(
             [
                 1.4f, -0.3f, -0.1f, 0, 0,

@@ -8,8 +8,11 @@ internal static class WaitingPictures
 {
     private const int Width = 720, Height = 440;
 
-    /// <summary>The middle of the neon ring. The interface puts the place's own sign there.</summary>
-    private const float SignX = 492, SignY = 190, SignRadius = 104;
+    /// <summary>The middle of the neon ring, where the interface puts the place's own sign.</summary>
+    private const float SignX = 492, SignY = 190;
+
+    /// <summary>The radius of the neon ring.</summary>
+    private const float SignRadius = 104;
 
     public static IEnumerable<PictureSource> All =>
     [

@@ -3,8 +3,11 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Around the picture on a tall screen: lamps above it, the audience below.</summary>
 internal static class FramePictures
 {
-    /// <summary>The pictures lie aside from the play, and needn't be as fine as others.</summary>
-    private const float Scale = 0.5f, Fineness = 1.5f;
+    /// <summary>How large the pictures are, as a share of the backdrop in whose coordinates they are drawn.</summary>
+    private const float Scale = 0.5f;
+
+    /// <summary>How much finer the pictures are than their size. They lie aside from the play, and needn't be as fine as others.</summary>
+    private const float Fineness = 1.5f;
 
     public static IEnumerable<PictureSource> All =>
     [
@@ -16,7 +19,7 @@ internal static class FramePictures
         // One side of a curtain that has been drawn open.
         new("img_ui", "curtain", 120, 720, static canvas =>
         {
-            // It frames what lies before it, and is as dark as the night.
+            // The curtain only frames what lies before it, so it is as dark as the night.
             for (var fold = 0; fold < 3; fold++)
                 canvas.Run(Shapes.Box(fold * 40, 0, fold * 40 + 40, 720), new(fold * 40, 0), new(fold * 40 + 40, 0), new(0xFF1C0E44), new(0xFF56308E), new(0xFF241250));
             canvas.Run(Shapes.Box(0, 0, 120, 720), new(0, 0), new(0, 720), new(0x90100420), new(0x00100420), new(0xB0100420));

@@ -234,7 +234,7 @@ internal static class Scenery
         }
     }
 
-    /// <summary>Closes the corners without washing out the colours.</summary>
+    /// <summary>Darkens the corners without making the colours pale.</summary>
     public static void Settle(this SKCanvas canvas, SKColor night) => canvas.Haze(0, soft =>
     {
         using var whole = Shapes.Box(0, 0, Width, Height);

@@ -44,7 +44,7 @@ internal static class StarSquare
         canvas.Settle(new(0xFF160C46));
     }
 
-    /// <summary>The same when there is news: an airship carries its star over the towers.</summary>
+    /// <summary>The square when there is news: an airship carries a star over the towers.</summary>
     public static void DrawWithAirship(SKCanvas canvas)
     {
         const float x = 1366, y = 613;

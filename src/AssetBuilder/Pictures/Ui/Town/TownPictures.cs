@@ -7,12 +7,12 @@ internal static class TownPictures
 {
     private const int Size = 400;
 
-    /// <summary>Where all of them stand.</summary>
+    /// <summary>The height at which all buildings stand in their pictures.</summary>
     private const float Ground = 372;
 
     private const int PavementWidth = 1760;
 
-    /// <summary>From the middle of one building to that of the next, on the pavement.</summary>
+    /// <summary>The distance between the middles of neighbouring buildings on the pavement.</summary>
     private const float HouseGap = 332;
 
     public static IEnumerable<PictureSource> All =>
@@ -32,7 +32,7 @@ internal static class TownPictures
         draw(canvas);
     });
 
-    /// <summary>Warm lamps light it where the buildings stand. Their names hang on its front.</summary>
+    /// <summary>The pavement below the buildings. Warm lamps light it where they stand, and their names hang on its front.</summary>
     private static void Pavement(SKCanvas canvas)
     {
         const float middle = PavementWidth / 2f, side = 24, back = 14, edge = 88, foot = 186;

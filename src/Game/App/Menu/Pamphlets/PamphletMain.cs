@@ -13,8 +13,8 @@ public sealed class PamphletMain : UiPart
     private PamphletUnit[] pamphlets = [];
     private Action? completeCallback_;
 
-    /// <param name="_is_view">Whether they may be shown.</param>
-    /// <param name="_callback">Runs after it, or at once without any.</param>
+    /// <param name="_is_view">Whether a leaflet may be shown.</param>
+    /// <param name="_callback">Called when the leaflet is closed, or at once if there is none.</param>
     public void Set(bool _is_view, Action? _callback)
     {
         completeCallback_ = _callback;
@@ -44,7 +44,7 @@ public sealed class PamphletMain : UiPart
         End();
     }
 
-    /// <summary>The player follows it, and what was to come after it has time until the next visit.</summary>
+    /// <summary>Opens the screen that the leaflet advertises. What would have followed the leaflet waits until the next visit.</summary>
     public void Go(EMAIN_UI_TYPE place)
     {
         completeCallback_ = null;

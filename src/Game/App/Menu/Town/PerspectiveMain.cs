@@ -11,8 +11,14 @@ namespace GameLib.App;
 /// <summary>The town behind the front page. Its buildings lead to the larger parts of the game.</summary>
 public sealed class PerspectiveMain : UiPart
 {
-    /// <summary>Where the houses stand in a row: the middle of the third, and how far apart they are.</summary>
-    private const float Middle = 194, Gap = 166, Ground = -45;
+    /// <summary>The middle of the row of houses, where the third one stands.</summary>
+    private const float Middle = 194;
+
+    /// <summary>The distance from one house to the next.</summary>
+    private const float Gap = 166;
+
+    /// <summary>The height at which the houses stand.</summary>
+    private const float Ground = -45;
 
     private PerspectiveMainButton[] btns = [];
     private TownSign[] signs = [];

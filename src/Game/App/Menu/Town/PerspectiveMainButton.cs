@@ -12,8 +12,11 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     private const float leanTime_ = 0.3f, OpenDelay = 0.2f;
     private const float Forward = 1.4f;
 
-    /// <summary>How much larger the house itself becomes, so that it covers no neighbour, and how far it rises to stay on the ground.</summary>
-    private const float Grown = 1.05f, Rise = 3;
+    /// <summary>How much larger the house becomes in front: only a little, so that it covers no neighbour.</summary>
+    private const float Grown = 1.05f;
+
+    /// <summary>How far the building rises in front, so that the larger house still stands on the ground.</summary>
+    private const float Rise = 3;
 
     /// <summary>In degrees about the vertical axis.</summary>
     private const float RestTurn = 18;
@@ -22,7 +25,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
     private Image select = null!, redDot = null!;
     private float turn = RestTurn;
 
-    /// <summary>The way on which it comes forward.</summary>
+    /// <summary>The way to the building's place while it comes forward. It is called off if the building goes back.</summary>
     private Way? way;
 
     public required PerspectiveMain controller { get; init; }
@@ -128,7 +131,7 @@ public sealed class PerspectiveMainButton(int idx, string picture, string text) 
         {
             CanvasMain.instance!.SetUIActive(place.Type, this.Stay);
         }
-        // It stays in front, with its lock, until the player touches something else.
+        // A locked building stays in front, with its lock, until the player touches something else.
         else
         {
             MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");

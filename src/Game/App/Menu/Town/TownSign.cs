@@ -4,7 +4,7 @@ namespace GameLib.App;
 
 /// <summary>A sign above a building that tells what is going on there and for how long.</summary>
 /// <param name="icon">The sign's picture.</param>
-/// <param name="who">A key of the interface's texts for whoever is there; empty where the news say it all.</param>
+/// <param name="who">The key of the text that names who is there; empty if the news say it all.</param>
 /// <param name="news">What it says now; null for nothing.</param>
 public sealed class TownSign(string icon, string who, Func<string?> news) : UiPart
 {

@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
-// The parts in lists, as the wardrobe, the shops and the collections show them. Every list is the caller's own.
+// The lists of parts for the wardrobe, the shops and the collections. Each call returns a new list, which the caller may change.
 public sealed partial class AvatarDataTable
 {
     /// <summary>Area numbers in display order. Fingertips are not listed.</summary>
@@ -20,14 +20,14 @@ public sealed partial class AvatarDataTable
     /// <summary>The parts that lists offer to a sex, for one place or for all.</summary>
     public static List<int> GetAllAvatarParts(EAVATAR_PARTS _parts, bool _is_male) => GetParts(_parts, _is_male, static row => row.dpType == 1);
 
-    /// <summary>The same with what can only be won.</summary>
+    /// <summary>The parts that a sex can get, for one place on the body or for all: those on sale, and those that can only be won.</summary>
     public static List<int> GetObtainableParts(EAVATAR_PARTS _parts, bool _is_male) =>
         GetParts(_parts, _is_male, static row => row.dpType == 1 || row.obtainArea.Length > 0);
 
     /// <summary>Any part of those offered for a place; 0 when there is none.</summary>
     public static int GetRandomPartsIsHighClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static row => row.dpType == 1);
 
-    /// <summary>Any part for a place; 0 when there is none.</summary>
+    /// <summary>A random part for a place, even one that no list offers; 0 when there is none.</summary>
     public static int GetRandomPartsIsAllClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static _ => true);
 
     public static int GetCollectionCount(EAVATAR_PARTS _parts) => GetCollectionPartsId(_parts).Length;

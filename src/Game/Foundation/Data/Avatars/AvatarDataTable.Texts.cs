@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
-// The names of places and of the ways to get parts, and the gestures that show a part off.
+// The names of places on the body and of the ways to get parts, and the gestures that show a part off.
 public sealed partial class AvatarDataTable
 {
     private static readonly string[] obtainAreas =
@@ -30,7 +30,7 @@ public sealed partial class AvatarDataTable
         [EAVATAR_PARTS.SET] = ("clothes_set", EAnimationParts.Bottom, "SET"),
     };
 
-    /// <summary>A way to get a part, by its number in a row's list; ten numbers share a name.</summary>
+    /// <summary>The name of a way to get a part, by its number in the table. Ten numbers share a name.</summary>
     public static string GetObtainAreaToLanguage(int _path_idx) =>
         _path_idx / 10 is > 0 and var area && area < obtainAreas.Length ? LanguageDataTable.GetSystemLanguage(obtainAreas[area]) : "";
 
@@ -39,7 +39,7 @@ public sealed partial class AvatarDataTable
 
     public static string PartsToAnimationTrigger(EAVATAR_PARTS _parts_type) => places.GetValueOrDefault(_parts_type).Trigger ?? "";
 
-    /// <summary>The gesture that shows off any one place.</summary>
+    /// <summary>The gesture that shows off a random place on the body.</summary>
     public static string GetRandomAnimationTrigger() => places.Values.ElementAt(World.Current.LooksRandom.Next(places.Count)).Trigger;
 
     public static EAnimationParts AnimationTriggerToAnimParts(string _Trigger)

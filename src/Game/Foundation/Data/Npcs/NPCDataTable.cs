@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
-/// <summary>The game's own people, and the skills of those who are rivals.</summary>
+/// <summary>The game's own characters, and the skills of those who are rivals.</summary>
 public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTable>
 {
     public const int VENDOR_INDEX = 100001;

@@ -3,15 +3,15 @@ using System.Numerics;
 namespace GameLib.Foundation;
 
 /// <summary>
-/// The settings of a tween. A channel takes part when it is switched on and has a time. Times are in seconds, angles in
-/// degrees. Unless a channel's own eases are switched on, it moves evenly.
+/// The settings of a tween. A channel, such as moving or turning, takes part when it is switched on and has a time. Times are in seconds,
+/// angles in degrees. Unless a channel's own eases are switched on, it moves evenly.
 /// </summary>
 public sealed partial class UITween
 {
     /// <summary>Whether it enters only when told to. Otherwise it does whenever its object appears.</summary>
     public bool isStartControl;
 
-    /// <summary>Positions are offsets from where the anchors hold the part.</summary>
+    /// <summary>Whether the part moves, from startPos to endPos. Positions are offsets from where the anchors hold it.</summary>
     public bool isMove;
     public Vector3 startPos, endPos, wayPos;
     public float moveTime, moveDelay;
@@ -20,14 +20,14 @@ public sealed partial class UITween
     public bool isMoveTweenType;
     public Ease moveTweenType, exitMoveTweenType;
 
-    /// <summary>Moves along a curve, unless it moves straight.</summary>
+    /// <summary>Whether the part moves along a curve. Ignored when it moves straight.</summary>
     public bool isMoveSpline;
     public List<Vector3> moveSpline = [], exitMoveSpline = [];
 
-    /// <summary>Whether the way out is another than the way in.</summary>
+    /// <summary>Whether the way out differs from the way in.</summary>
     public bool isMoveSplineEnterExitNotEquals;
 
-    /// <summary>Without any angles it turns all the way round, twice.</summary>
+    /// <summary>Whether the part turns. Without any angles it turns all the way round, twice.</summary>
     public bool isRotate;
     public float startRotate, endRotate, rotateTime, rotateDelay;
     public bool isRotateLoop, isRotatePingPong, isRotateEnterExitEquals;

@@ -27,7 +27,7 @@ public sealed partial class UITween : Component
         }
     }
 
-    /// <summary>Every channel that ends runs the callback.</summary>
+    /// <summary>Plays the way in. The callback runs once for every channel that ends.</summary>
     public void Enter(Action? callback = null)
     {
         enterTweenComplete = callback;
@@ -44,7 +44,7 @@ public sealed partial class UITween : Component
         Play(false);
     }
 
-    /// <summary>Back to where it enters from.</summary>
+    /// <summary>Stops the tween, and puts the object back to where it enters from.</summary>
     public void Stop()
     {
         if (isMove || isMoveSpline) Place = startPos;
@@ -86,7 +86,7 @@ public sealed partial class UITween : Component
             : !isMoveSplineEnterExitNotEquals ? moveSpline.AsEnumerable().Reverse()
             : isOnce ? exitMoveSpline : moveSpline;
         Place = isEnter ? startPos : endPos;
-        // The ends only shape the curve.
+        // The first and the last point aren't on the path; they only shape its curve.
         var path = new Spline([Vector3.Zero, .. points, Vector3.Zero]);
         Run(ref move, Vector3.Zero, Vector3.One, moveTime, share => Place = path.At(share.X));
         Repeat(move, isEnter, moveDelay, isEnter ? moveTweenType : exitMoveTweenType, isMoveLoop, isMovePingPong, movePingpongCount);

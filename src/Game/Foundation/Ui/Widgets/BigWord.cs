@@ -3,8 +3,8 @@ using System.Numerics;
 namespace GameLib.Foundation;
 
 /// <summary>A word in large, glossy letters. Whenever it is shown it strikes the screen, with a flash and sparks in its own colour.</summary>
-/// <param name="picture">One of the drawn words.</param>
-/// <param name="size">Of the picture's own.</param>
+/// <param name="picture">The name of the word's picture, such as "word_nice".</param>
+/// <param name="size">The size, as a share of the picture's own.</param>
 /// <param name="sparks">The picture of a spark.</param>
 public sealed class BigWord(string picture, float size = 1, string sparks = "star") : UiPart
 {
@@ -19,7 +19,7 @@ public sealed class BigWord(string picture, float size = 1, string sparks = "sta
         ],
     };
 
-    /// <summary>The words that aren't golden.</summary>
+    /// <summary>The colours of the words that aren't golden.</summary>
     private static readonly Dictionary<string, Vector4> colours = new()
     {
         ["word_nice"] = Colour.Parse("#A4F25A"),

@@ -1,6 +1,9 @@
 namespace GameLib.Foundation;
 
-/// <summary>The windows that are closing. Each closes once, and leads where its button said. The back key waits until it has gone.</summary>
+/// <summary>
+/// The windows that are closing. Each closes only once, and then runs the callback of the first choice made in it. The back key is ignored
+/// until then.
+/// </summary>
 public sealed class ClosingWindows
 {
     private readonly List<Closing> windows = [];
@@ -8,8 +11,8 @@ public sealed class ClosingWindows
     public bool IsAny => windows.Exists(static closing => closing.Motion.IsRunning);
 
     /// <param name="window">The window.</param>
-    /// <param name="close">Begins to close it, unless it closes already.</param>
-    /// <param name="then">What is to follow, unless something was chosen before.</param>
+    /// <param name="close">Begins to close it. It doesn't run if the window is closing already.</param>
+    /// <param name="then">Runs when the window has closed, unless an earlier call has given a callback.</param>
     public void Close(SceneObject window, Func<Tween> close, Action? then)
     {
         windows.RemoveAll(static closing => !closing.Motion.IsRunning);
@@ -19,7 +22,7 @@ public sealed class ClosingWindows
         closing.LeadsOn = true;
     }
 
-    /// <summary>Whether something was chosen in a window that comes as soon as it has gone.</summary>
+    /// <summary>Whether a window is closing and has a callback to run afterwards.</summary>
     public bool LeadsOn(SceneObject window) => windows.Exists(closing => closing.Window == window && closing.LeadsOn && closing.Motion.IsRunning);
 
     private sealed record Closing(SceneObject Window, Tween Motion)

@@ -11,7 +11,7 @@ public sealed class Counter(Picture? icon) : UiPart
     private Tween run;
     private Button? more;
 
-    /// <summary>The format of the number; with its thousands apart unless told otherwise.</summary>
+    /// <summary>How the number is written; by default with commas between the thousands.</summary>
     public Func<int, string> Format { get; set; } = static count => "{0}".With(count);
 
     /// <summary>Whether the plus button is shown, if the counter has one.</summary>
@@ -33,7 +33,10 @@ public sealed class Counter(Picture? icon) : UiPart
         }
     }
 
-    /// <summary>Adds the small plus that leads to more, as do the sign and the number then. The counter has its width by now.</summary>
+    /// <summary>
+    /// Adds a small plus button that leads to more. Taps on the counter's sign and number then do the same. Set the counter's width before
+    /// this call.
+    /// </summary>
     public Counter OnMore(Action action)
     {
         more = this.AddIconButton("plus", isPrimary: true).At(Anchor.Right, 8).Size(46, 46).OnTap(action).Reach(new Margins(28 - Box.Width, 0, 0, 0));

@@ -15,7 +15,7 @@ public static class GameButtons
     /// <summary>A button for the alternative, such as cancelling.</summary>
     public static Button AddSecondary(this IUi parent, string text) => parent.AddWide("button_secondary", text);
 
-    /// <summary>Costs something: the currency's picture and the price.</summary>
+    /// <summary>A button for something that costs: it shows the currency's picture and the price.</summary>
     public static Button AddPriceButton(this IUi parent, Picture? currency, string price) =>
         parent.AddWide("button_buy", price).WithIcon(currency);
 

@@ -6,7 +6,10 @@ public sealed class Gauge(string colour) : UiPart
     private Image fill = null!;
     private Tween glide;
 
-    /// <summary>What somebody waits for takes longer; 0 is for shares that climb by themselves, and for rows of a list, which show one entry after another.</summary>
+    /// <summary>
+    /// How long the bar glides. It takes longer for something that the player waits for. 0 is for shares that climb by themselves, and for
+    /// rows of a list, which are reused for other entries.
+    /// </summary>
     public float GlideSeconds { get; init; } = 0.3f;
 
     /// <summary>A text on the bar; empty at first.</summary>

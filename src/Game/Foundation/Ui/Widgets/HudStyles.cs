@@ -8,7 +8,7 @@ public static class HudStyles
 
     public static readonly TextStyle Caption = new(17) { Colour = Colour.Parse("#E4D6FF"), Outline = 1.5f, OutlineColour = Colour.Parse("#2A1163") };
 
-    /// <summary>The amount of a gain that pops up.</summary>
+    /// <summary>The style for the amount of a gain that pops up.</summary>
     public static readonly TextStyle Gain = new(44) { Colour = Colour.Parse("#FFE48A"), Outline = 4, OutlineColour = Colour.Parse("#7A1459") };
 
     /// <summary>For amounts that are nearly used up.</summary>
@@ -30,7 +30,7 @@ public static class HudStyles
     public static void PassWith(this UiPart part, Timeline film) =>
         part.Object.Add(new TimelinePlayer { Timeline = film, PlaysOnShow = true }).OnStop(() => part.Object.IsShown = false);
 
-    /// <summary>Swells for a moment and settles, as a number does that has changed.</summary>
+    /// <summary>Makes a part swell for a moment and settle, such as a number that has changed.</summary>
     public static void Throb(this IUi part, float size = 1.35f, float seconds = 0.3f)
     {
         var o = part.Box.Object;

@@ -9,18 +9,21 @@ public sealed class MessagePanel : UiPart
 
     private const float NormalRoom = 210, LeastRoom = 120, LargestRoom = 440;
 
-    /// <summary>What a long text needs besides, or its last line would touch the divider.</summary>
+    /// <summary>The extra height for a long text, or its last line would touch the divider.</summary>
     private const float Air = 24;
 
     private static readonly TextStyle message = Styles.Body with { Size = 32 };
 
-    /// <summary>A spotlight on what is said.</summary>
+    /// <summary>The colour of the spotlight on the text.</summary>
     private static readonly Vector4 light = Colour.Parse("#FF7AC838");
 
     /// <summary>The field that the player was typing into when the panel came.</summary>
     private TextField? left;
 
-    /// <summary>Whether Enter presses its last button and no field is typed into meanwhile. Not for what comes unasked while the player writes.</summary>
+    /// <summary>
+    /// Whether Enter presses the panel's last button, and a text field that the player was using loses the focus. False for panels that
+    /// come unasked while the player writes.
+    /// </summary>
     public bool TakesKeys { get; init; } = true;
 
     public UiBox Content { get; private set; } = null!;
@@ -41,7 +44,7 @@ public sealed class MessagePanel : UiPart
         Text.Fill(new Margins(0, above, 0, 0));
     }
 
-    /// <summary>Makes the contents as high as they need to be.</summary>
+    /// <summary>Sets the height of the contents, and fits the panel to it.</summary>
     public void SetRoom(float height) => this.Height(Margin + height + ButtonsHeight);
 
     protected override void OnShow()

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Foundation;
 
-/// <summary>The letterings of the game. Vary one where a place needs it: <c>Styles.Body with { Size = 22 }</c>.</summary>
+/// <summary>The text styles of the game. Vary one where a place needs it: <c>Styles.Body with { Size = 22 }</c>.</summary>
 public static class Styles
 {
     /// <summary>The background of an empty screen.</summary>
@@ -22,6 +22,6 @@ public static class Styles
 
     public static readonly TextStyle Button = new(30) { Outline = 2.5f, OutlineColour = Colour.Parse("#2D0B45D9") };
 
-    /// <summary>For words that lie on a place itself, however bright it is there.</summary>
+    /// <summary>The style for words that lie directly on a scenery, readable however bright it is there.</summary>
     public static TextStyle OnPlace(this TextStyle style) => style with { Colour = Colour.White, Outline = 2, OutlineColour = Colour.Parse("#1A0B45") };
 }

@@ -13,7 +13,7 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
     private readonly List<(UiBox Face, Image On, Image Off, Image News, Label? Text, float Indent)> tabs = [];
     private StackLayout row = null!;
 
-    /// <summary>The open tab. Setting it tells nobody.</summary>
+    /// <summary>The open tab. Setting it doesn't call the callback.</summary>
     public int Selected
     {
         get;
@@ -24,7 +24,7 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
         }
     }
 
-    /// <summary>Whether a tap on the open tab counts, too, as a way back to its beginning.</summary>
+    /// <summary>Whether a tap on the open tab calls the callback, too, as a way back to the beginning of its page.</summary>
     public bool LeadsBack { get; set; }
 
     /// <summary>Adds a tab with a name, a sign such as "hanger", or both.</summary>
@@ -55,7 +55,7 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
         return this;
     }
 
-    /// <summary>Opens a tab as the player does.</summary>
+    /// <summary>Opens a tab and calls the callback, as when the player taps it.</summary>
     public void Open(int tab)
     {
         Selected = tab;

@@ -1,12 +1,15 @@
 namespace GameLib.Foundation;
 
-/// <summary>A line that wanders through its box when it is too long for it, even written a little smaller.</summary>
+/// <summary>A line of text that scrolls through its box again and again when it is too long for it, even in somewhat smaller letters.</summary>
 public sealed class UIFlowText(TextStyle style) : UiPart
 {
     private const float Pause = 1;
 
-    /// <summary>How much smaller a line may become before it wanders, and how small.</summary>
-    private const float LeastShare = 0.7f, LeastSize = 12;
+    /// <summary>How far a line may shrink before it scrolls instead, as a share of its size.</summary>
+    private const float LeastShare = 0.7f;
+
+    /// <summary>The smallest size to which a line may shrink before it scrolls instead.</summary>
+    private const float LeastSize = 12;
 
     private Label txt = null!;
     private float delta_;
@@ -53,7 +56,7 @@ public sealed class UIFlowText(TextStyle style) : UiPart
 
     public void Flow()
     {
-        // A line that was set while it was hidden is on its way already.
+        // A line that was set while it was hidden is moving already.
         txt.Object.CancelTweens();
         var way = delta_ + offset_;
         txt.At(way, 0);
@@ -67,7 +70,7 @@ public sealed class UIFlowText(TextStyle style) : UiPart
         txt.Wraps = false;
     }
 
-    /// <summary>A line that was hidden on its way begins anew.</summary>
+    /// <summary>A line that was hidden while it moved starts again.</summary>
     protected override void OnShow()
     {
         if (delta_ > 0) Flow();

@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
-/// <summary>A reward or a thing in a shop: its picture on a panel that tells how fine it is.</summary>
+/// <summary>A reward or a thing in a shop: its picture on a panel that shows its grade.</summary>
 public sealed class UIItemPanel : UiPart
 {
     private const int LookUp = -1;
@@ -20,7 +20,10 @@ public sealed class UIItemPanel : UiPart
 
     public Vector2 initSize_ { get; init; } = new(150);
 
-    /// <summary>Whether a number stands at the lower edge. It would count patterns if it stood beside their name.</summary>
+    /// <summary>
+    /// Whether a number stands at the lower edge. The word for blueprints then moves up: beside it, the number would seem to count
+    /// blueprints.
+    /// </summary>
     public bool HasNumber { set => txtDesign.At(Anchor.Bottom, 0, initSize_.Y * (value ? 0.26f : 0.05f)); }
 
     /// <param name="_gift_type">The kind.</param>

@@ -15,7 +15,7 @@ public sealed class WindowFrame(string title) : UiPart
     /// <summary>The room inside, below the ribbon and above the buttons if there are any.</summary>
     public UiBox Content { get; private set; } = null!;
 
-    /// <summary>Puts the cross into the corner.</summary>
+    /// <summary>Adds a cross in the corner, which closes the window.</summary>
     public WindowFrame OnClose(Action close)
     {
         this.AddCloseButton().OnTap(close, ESOUND_EFFECT.button_Press);

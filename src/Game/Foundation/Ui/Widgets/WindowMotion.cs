@@ -11,7 +11,7 @@ public static class WindowMotion
     /// <summary>Grows from nothing. Its buttons can't be touched until it is open.</summary>
     public static void SpringOpen(this IUi window, Action? then = null)
     {
-        // What was chosen in it comes first.
+        // The window is closing because of a choice made in it, which comes first.
         if (Closing.LeadsOn(window.Box.Object)) return;
         window.Scale(0);
         var opening = window.Spring(1, Ease.OutBack).OnEnd(() =>
@@ -19,22 +19,22 @@ public static class WindowMotion
             window.Group().IsInteractable = true;
             then?.Invoke();
         });
-        // It would open in pieces, as the device gets one picture after another.
+        // The window waits for its pictures. It would open in pieces otherwise, as the graphics card gets them one after another.
         var uploads = World.Current.Single<Uploads>();
         if (!uploads.HasDevice) return;
         Log.Info($"Window {window.Box.Object.Parent?.Name}");
         opening.Delay(PicturesTimeoutSeconds);
-        // Lists have their rows by then.
+        // Posted, because lists have their rows only then.
         World.Current.Post(() => uploads.Prepare(PicturesOf(window), () => opening.Delay(0)));
     }
 
-    /// <summary>Closes a window, unless it closes already.</summary>
-    /// <param name="gone">Takes it away.</param>
-    /// <param name="then">What is to follow, also if the window closes already.</param>
+    /// <summary>Closes a window, unless it is closing already.</summary>
+    /// <param name="gone">Runs when the window has shrunk to nothing, to take it away.</param>
+    /// <param name="then">Runs after that, also if the window was closing already, unless an earlier call has given a callback.</param>
     public static void SpringClosed(this IUi window, Action gone, Action? then = null) =>
         Closing.Close(window.Box.Object, () => window.Spring(0, Ease.InBack).OnEnd(gone), then);
 
-    /// <summary>Fades while the next window darkens the screen, which would light up for a moment between the two.</summary>
+    /// <summary>Fades a window out while the next one darkens the screen. If it closed first, the screen would light up for a moment between the two.</summary>
     public static void GiveWay(this IUi window) =>
         window.Group().FadeTo(0, CommonModulesInstance.tweenTime).OnEnd(() => window.Box.Object.IsShown = false);
 

@@ -8,7 +8,7 @@ public sealed class ItemAim : Component
 {
     private static readonly System.Numerics.Vector4 darkness = Colour.Parse("#0B0420B8");
 
-    /// <summary>In cells around the board: past the edges of any screen.</summary>
+    /// <summary>How many cells around the board are darkened, too: enough to reach past the edges of any screen.</summary>
     private const int Margin = 16;
 
     protected override void OnWake()

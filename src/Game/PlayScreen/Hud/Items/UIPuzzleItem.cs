@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The button of an item that helps in a play. Who has none left can buy more there.</summary>
+/// <summary>The button of an item that helps in a play. When the player has none left, more can be bought there.</summary>
 public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
 {
     private static readonly System.Numerics.Vector4 lockedTint = new(0.25f, 0.25f, 0.25f, 1);
@@ -28,7 +28,7 @@ public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
         set => itemSelectFx.Shown(value);
     }
 
-    /// <summary>The stage from which on an item can be had.</summary>
+    /// <summary>The first stage at which an item is available.</summary>
     public static int OpensAt(EPuzzleItemType item) => item switch
     {
         EPuzzleItemType.ToyHammer => 10,
@@ -44,7 +44,7 @@ public sealed class UIPuzzleItem(EPuzzleItemType type) : UiPart
     }
 
     /// <param name="count">How many the player has.</param>
-    /// <param name="isUsable">Whether the play has time for an item.</param>
+    /// <param name="isUsable">Whether the play is at a point where an item can be used.</param>
     /// <param name="isLesson">Whether a lesson gives this one away.</param>
     public void Unlock(int count, bool isUsable, bool isLesson)
     {

@@ -81,13 +81,13 @@ public sealed class UIPuzzleItemHud : UiPart
 
     private void Sell(UIPuzzleItem item)
     {
-        // Nothing can be used any more.
+        // Time is up, so no item can be used any more.
         if (PuzzleManager.instance.NoMoreTime()) return;
         Actuator.LayAside();
         purchasePopup!.Open((int)item.itemType, () =>
         {
             UpdateUIPuzzleItems();
-            // Before the board rests: after the last move the play would be lost by then.
+            // Used at once, before the board rests: after the last move, the play would be lost by then.
             if (CountOf(item) > 0 && PuzzleManager.instance.NoMoreMoves()) PuzzleManager.instance.UseItem(item.itemType);
         });
     }

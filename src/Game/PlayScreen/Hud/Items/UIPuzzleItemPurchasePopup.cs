@@ -14,7 +14,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
     private Action? closeCallback_;
     private bool wasBoardOpen;
 
-    /// <summary>Whether the player is asked at the same time whether to leave. Then the play stands still until that is answered.</summary>
+    /// <summary>Whether the question to leave the play is open at the same time. Then the play stays paused until it is answered.</summary>
     public required Func<bool> IsAsked { private get; init; }
 
     public UIPuzzleItemContent Content => itemContents[selectedItemIdx_];
@@ -82,7 +82,7 @@ public sealed class UIPuzzleItemPurchasePopup : Dialog
         if (!PlayerInfo.Instance.monetary.CanPay(cost)) return;
         Purchase.Pay(done => ANetManager.BuyPuzzleItem(item, num, cost.giftValue, code => done(code == 0 ? [new SObtain(kind, num)] : null)), cost, receipt =>
         {
-            // The player may have gone back to the play, or further, before the answer.
+            // The player may have closed this window, or left the play, before the answer.
             if (receipt == null || !Frame.Group().IsInteractable || !Object.IsShown) return;
             var thanks = InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_POPUP_BUY_SUCCESS");
             CommonUIInstance.instance.popup.SetPopup(thanks, Close);

@@ -39,7 +39,7 @@ public abstract class GameStartPerfSkill : Dialog
 
     public void OnExit(Action? _callback) => Close(_callback);
 
-    /// <summary>Whether the stage forbids the skills of a place.</summary>
+    /// <summary>Whether the stage forbids the skills of a slot.</summary>
     protected virtual bool IsBanned(EPerfomanceSkillSlot slot) => false;
 
     protected virtual bool IsRecommended(EPerfomanceSkillSlot slot) => false;

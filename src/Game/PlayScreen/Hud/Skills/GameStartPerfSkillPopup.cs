@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>A place of the skill choice. What the player's grade doesn't offer yet stays dark.</summary>
+/// <summary>One slot in the choice of skills. It stays dark while the player's grade doesn't offer it.</summary>
 public sealed class GameStartPerfSkillPopup : UiPart
 {
     public const float Height = 198;

@@ -4,7 +4,7 @@ using GameLib.Player;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The cost and the yield of a skill: so many blocks, so many bombs.</summary>
+/// <summary>The cost and the yield of a skill: how many blocks it takes, and how many bombs it makes.</summary>
 public sealed class SkillSummary : UiPart
 {
     private Image needBlock = null!, imgPerfSkill = null!;
@@ -26,7 +26,7 @@ public sealed class SkillSummary : UiPart
     {
         this.AddWell().Untouchable().Fill();
         var row = this.AddRow(10, Anchor.Center).Fill(new Margins(16, 6, 16, 6));
-        // On its tile, nobody takes a heart for a life.
+        // The block is shown on a tile of the board, so that a heart-shaped one isn't taken for a life.
         needBlock = row.AddImage(UIIconHelper.instance.GetIcon("board_tile"), "Tile").Untouchable().Size(62, 62).AddImage(null, "Block").Untouchable().Fill();
         needCount = AddCount();
         row.AddImage("icon_arrow_right").Untouchable().Size(34, 34);

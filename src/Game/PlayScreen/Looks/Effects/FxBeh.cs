@@ -6,10 +6,10 @@ namespace GameLib.PlayScreen;
 /// <summary>A pooled effect.</summary>
 public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
 {
-    /// <summary>From this size on, in cells, a light is part of a flash when many come together.</summary>
+    /// <summary>From this size on, in cells, a light is dimmed when many come together, since they would look like one flash after another.</summary>
     private const float Wide = 1.4f;
 
-    /// <summary>What is left of a light that would flash too soon after another.</summary>
+    /// <summary>The opacity of a light that would flash too soon after another.</summary>
     private const float Afterglow = 0.08f;
 
     private readonly List<Particles> layers = [];
@@ -39,7 +39,10 @@ public sealed class FxBeh(EFxType type, FxRecipe recipe) : Component, IEffect
     /// <summary>Turns the effect clockwise, in radians.</summary>
     public void Turn(float radians) => Object.Angle = -radians * 180 / MathF.PI;
 
-    /// <summary>Sparks and shards always fly, but chains of blasts don't light up the board one by one.</summary>
+    /// <summary>
+    /// Dims the effect's lights if others have just flashed, so that a chain of blasts doesn't make the board flicker. Sparks and shards
+    /// are always shown.
+    /// </summary>
     internal void Spare(EyeCare eyes)
     {
         if (lights.Count == 0) return;

@@ -47,7 +47,7 @@ public sealed class FxBolt(ParticleRecipe look, Picture? picture) : Drawn
         Vector2 Bend(int i) => new(Length * i / steps, i == 0 || i == steps ? 0 : Jag(flicker, i) * swing);
     }
 
-    /// <summary>Looks random, but is the same each time a moment is drawn.</summary>
+    /// <summary>A bend of the bolt that looks random, but is the same each time a moment is drawn.</summary>
     private static float Jag(int flicker, int step)
     {
         var mixed = (uint)(flicker * 73856093 ^ step * 19349663) * 2654435769u;

@@ -11,7 +11,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
     /// <summary>The share of idle effects that outlives a play.</summary>
     private const float KeptShare = 0.3f;
 
-    /// <summary>Blows between players begin or end at their places in the HUD.</summary>
+    /// <summary>The blows between players, which are drawn over the HUD because they begin or end at the players' places there.</summary>
     private static readonly EFxType[] blows =
         [EFxType.Fx_Pzl_Player_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Fire, EFxType.Fx_Pzl_BR_Other_Attack_Hit, EFxType.Fx_Pzl_Impediment_Blow];
 
@@ -90,7 +90,7 @@ public sealed class FxManager : SingleComponent<FxManager>, IUpdated
         {
             var group = effect.Object.Get<DrawGroup>()!;
             (group.Layers, group.Order) = (PuzzleLayers.Hud, OrderOverHud);
-            // There are up to twelve a second, over the faces of those who fight.
+            // Blows in a battle royal are faint, since up to twelve of them a second fly over the fighters' faces.
             if (effect.fxType is EFxType.Fx_Pzl_BR_Other_Attack_Fire or EFxType.Fx_Pzl_BR_Other_Attack_Hit) group.Tint = faint;
         }
         return effect;

@@ -11,7 +11,7 @@ public sealed class FxScoreText(ParticleRecipe look) : Component
     private const float FadeShare = 0.35f;
     private const float OutlineShare = 0.12f;
 
-    /// <summary>Of a block, so that the numbers of neighbours stand apart.</summary>
+    /// <summary>The greatest width of a number, as a share of a block, so that the numbers of neighbours stand apart.</summary>
     private const float WidestShare = 0.94f;
 
     private WorldText? scoreText_;

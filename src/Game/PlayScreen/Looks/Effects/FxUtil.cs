@@ -136,7 +136,7 @@ public static class FxUtil
     public static void PlayDanceCardFx(EMatchType _match_type, Vector3 _from, Vector3 _to, float _dur)
     {
         var factory = DanceSoulFactory.instance;
-        // It stays until the slot shows it.
+        // The flying card stays until the slot shows its own.
         if (factory.Rent(_match_type, _from) is { } card) card.Move(_to, _dur).Ease(Ease.InOutCirc).OnEnd(() => card.After(0.1f, () => factory.Return(card)));
     }
 

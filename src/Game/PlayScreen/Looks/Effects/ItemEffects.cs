@@ -3,7 +3,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The effects of the player's items. Their blows land when the board says so.</summary>
+/// <summary>The effects of the player's items. They are timed for the moments at which the board lets the blows land.</summary>
 public static class ItemEffects
 {
     /// <summary>When each blow lands.</summary>

@@ -9,7 +9,7 @@ public sealed class BattleRoyalFilm : MeetingFilm
 {
     private const int Others = 3;
 
-    /// <summary>How long it waits for those who perform.</summary>
+    /// <summary>How long the film waits for its performers to be dressed.</summary>
     private const float LongestDressingSeconds = 2;
 
     private readonly FilmPerformer[] others = new FilmPerformer[Others];

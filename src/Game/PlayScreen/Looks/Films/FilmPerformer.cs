@@ -5,18 +5,18 @@ using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>One side of the cut-ins: a man and a woman on a pivot that the films move, of whom one is dressed and shown.</summary>
+/// <summary>A performer in the films: a man and a woman on a pivot that the films move, of whom only one is dressed and shown.</summary>
 public sealed class FilmPerformer(string name)
 {
-    /// <summary>Where they wait between the films.</summary>
+    /// <summary>Where performers wait between the films.</summary>
     private static readonly Vector3 parked = new(-1000, 0, 0);
 
     private readonly Dictionary<EAVATAR_GENDER, MAvatar> models = [];
 
-    /// <summary>Films know it by its name.</summary>
+    /// <summary>The object that films move. They find it by its name.</summary>
     public SceneObject Pivot { get; } = new(name);
 
-    /// <summary>The one who is dressed.</summary>
+    /// <summary>The avatar that is dressed and shown, if any.</summary>
     public MAvatar? Avatar { get; private set; }
 
     /// <summary>False while somebody is being dressed.</summary>

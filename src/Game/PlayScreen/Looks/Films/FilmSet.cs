@@ -7,16 +7,22 @@ namespace GameLib.PlayScreen;
 /// <summary>A film's set, far below the board, with its own camera. It is shown only while the film plays.</summary>
 public sealed class FilmSet : Component, ILateUpdated
 {
-    /// <summary>Where the films bring their performers, in units.</summary>
+    /// <summary>How high the set lies, in units: far below the board. The films bring their performers there.</summary>
     private const float Depth = -300;
 
     private const float Field = 31;
 
-    /// <summary>The shape of window that films are made for, and how much further to the side the eye stands for a wider one.</summary>
-    private const float Shape = 16f / 9, PerShape = 0.34f;
+    /// <summary>The ratio of the window's width to its height for which the films are made.</summary>
+    private const float Shape = 16f / 9;
 
-    /// <summary>The widest window that a set fills, by its height. In wider ones the picture is enlarged, up to where heads would be cut off.</summary>
-    private const float Widest = 2.3f, Least = 0.88f;
+    /// <summary>How much further to the side the camera stands in a wider window.</summary>
+    private const float PerShape = 0.34f;
+
+    /// <summary>The ratio of width to height up to which a set fills the window. In wider windows the picture is enlarged.</summary>
+    private const float Widest = 2.3f;
+
+    /// <summary>The smallest share of the picture that is left when it is enlarged. With less, heads would be cut off.</summary>
+    private const float Least = 0.88f;
 
     /// <summary>The share of a beam that hangs above the floor.</summary>
     private const float ToFloor = 0.64f;
@@ -24,7 +30,7 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>How long a cut takes to or from the play's own world, in seconds.</summary>
     private const float CutSeconds = 0.2f;
 
-    /// <summary>What is left to be seen of either in the middle of a cut.</summary>
+    /// <summary>The darkness over the picture in the middle of a cut.</summary>
     private static readonly Vector4 dusk = Colour.Parse("#1B1238") with { W = 0.9f };
 
     private readonly List<StageBeam> beams = [];
@@ -55,7 +61,7 @@ public sealed class FilmSet : Component, ILateUpdated
 
     public bool IsReady => ground.Children.Count > 0;
 
-    /// <summary>Takes the place of the play's own world, or gives it back. What comes is lit up out of the dusk.</summary>
+    /// <summary>Shows the set in place of the play's own world, or the world again. Either is lit up out of the dark.</summary>
     public void Show(bool isShown)
     {
         Object.IsShown = isShown;

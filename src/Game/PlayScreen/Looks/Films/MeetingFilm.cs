@@ -5,10 +5,10 @@ namespace GameLib.PlayScreen;
 /// <summary>A film over the whole window in which players meet, with signs above it.</summary>
 public abstract class MeetingFilm : Component
 {
-    /// <summary>An intro covers everything.</summary>
+    /// <summary>The camera's depth for an intro, which covers everything.</summary>
     protected const float IntroDepth = 80;
 
-    /// <summary>An end lies below the result.</summary>
+    /// <summary>The camera's depth for a film at the end, which lies below the result.</summary>
     protected const float EndDepth = -0.5f;
 
     private FilmSet set = null!;
@@ -58,7 +58,7 @@ public abstract class MeetingFilm : Component
         timeline.Timeline = null;
     }
 
-    /// <summary>Puts a film in, with the performers that the play has loaded.</summary>
+    /// <summary>Takes a film for the timeline, with the performers that the play has loaded. Returns false if there is no such film.</summary>
     protected bool Use(EPuzzleFxType type)
     {
         Hide();
@@ -68,14 +68,14 @@ public abstract class MeetingFilm : Component
         Loader!.Cast(timeline);
         foreach (var sign in Signs.Object.Children)
         {
-            // Each film shows some of them only.
+            // Each film shows only some of the signs.
             sign.IsShown = film.Tracks.Any(track => track.Name == sign.Name);
             timeline.Bind(sign.Name, sign);
         }
         return true;
     }
 
-    /// <summary>Takes the place of the play's own world again.</summary>
+    /// <summary>Ends the film and shows the play's own world again.</summary>
     protected virtual void End()
     {
         set.Show(false);

@@ -10,18 +10,21 @@ using R3;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// The film of dance time: the counters make room, and the player's avatar dances the three dances that it has chosen,
-/// each named below its feet and in a light of its grade. How long dance time lasts, and what it is worth, the play decides.
+/// The film of dance time: the counters make room, and the player's avatar dances its three chosen dances, each with its name below the
+/// feet and in a light of its grade. The play decides how long dance time lasts and what it is worth.
 /// </summary>
 public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
 {
     private const int Slots = 3, BeatsPerBar = 4;
 
-    /// <summary>Films have clips at this pace.</summary>
+    /// <summary>The pace for which the films' clips are made.</summary>
     private const float BeatsPerSecond = 2;
 
-    /// <summary>What the cards were worth is read first, and then the score counts up, the slower the nearer it is.</summary>
-    private const float ReadingSeconds = 0.8f, CountingSeconds = 0.1f;
+    /// <summary>How long the player can read what the cards were worth before the score counts up.</summary>
+    private const float ReadingSeconds = 0.8f;
+
+    /// <summary>How quickly the score counts up. It slows down towards the end: each step takes a share of what is missing.</summary>
+    private const float CountingSeconds = 0.1f;
 
     private const float CounterSeconds = 0.2f;
 
@@ -87,7 +90,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         makeRoom(true);
         counter.Object.CancelTweens();
         counter.Opacity = 0;
-        // The other score is on its way out.
+        // The usual score is still moving out of the way.
         counter.FadeTo(1, CounterSeconds).Delay(CounterSeconds);
         SoundManager.PlayOneShot(ESOUND_EFFECT.ingame_block_dance);
         timeline.Play();
@@ -138,7 +141,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-100, 0).Size(40, 40).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
-        // The first film counts on from there, too.
+        // Follows the score outside of dance time, so that the first film counts on from there, too.
         PuzzleManager.instance.curScore.Subscribe(this, static (score, film) =>
         {
             if (!PuzzleManager.instance.danceActuator_.IsDanceTimeNow) film.shownScore = score;

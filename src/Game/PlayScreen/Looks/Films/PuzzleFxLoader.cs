@@ -27,7 +27,7 @@ public sealed class PuzzleFxLoader : Component
 
     private readonly Dictionary<string, Timeline?> fxTimelineContainer_ = [];
 
-    /// <summary>By motion, or by slot for those of <see cref="defaultAnimation_"/>.</summary>
+    /// <summary>The loaded dances, by motion, or by slot for those of <see cref="defaultAnimation_"/>.</summary>
     private readonly Dictionary<int, MotionClip?> fxAnimationContainer_ = [];
 
     private FilmPerformer player = null!, other = null!;
@@ -50,7 +50,7 @@ public sealed class PuzzleFxLoader : Component
         Dress(PuzzleRival.Record);
     }
 
-    /// <summary>Loads a film once, and with that of dance time the player's dances.</summary>
+    /// <summary>Loads a film, unless it is loaded already. With the film of dance time it loads the player's dances.</summary>
     public void Load(EPuzzleFxType _type)
     {
         var name = fxTypeTag_[_type];
@@ -113,12 +113,12 @@ public sealed class PuzzleFxLoader : Component
         other.Park();
     }
 
-    /// <summary>Takes whoever performs beside the player out of the film.</summary>
+    /// <summary>Takes the second performer out of the film.</summary>
     public void DismissOther() => other.Park();
 
     public void SetAvatarPivotActive(bool _is_active) => player.Pivot.IsShown = other.Pivot.IsShown = _is_active;
 
-    /// <summary>Lets the pivots and performers play the parts that a film has for them.</summary>
+    /// <summary>Binds the pivots and performers to the film's tracks.</summary>
     public void Cast(TimelinePlayer film)
     {
         film.Bind(FORWARD_AVATAR_OBJECT_NAME, player.Pivot).Bind(BACK_AVATAR_OBJECT_NAME, other.Pivot);

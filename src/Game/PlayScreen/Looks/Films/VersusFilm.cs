@@ -7,10 +7,13 @@ namespace GameLib.PlayScreen;
 /// <summary>The films in which two who dance against each other meet, with their names.</summary>
 public sealed class VersusFilm : MeetingFilm
 {
-    /// <summary>When the winner's blow arrives, and when the loser has had enough.</summary>
-    private const float BlowSeconds = 0.85f, FlightSeconds = 4.7f;
+    /// <summary>When the winner's blow hits the loser.</summary>
+    private const float BlowSeconds = 0.85f;
 
-    /// <summary>Here the letters and the loser have gone, and the winner waits for the result.</summary>
+    /// <summary>When the loser runs away.</summary>
+    private const float FlightSeconds = 4.7f;
+
+    /// <summary>When the letters and the loser have gone, and the winner waits for the result.</summary>
     private const float Alone = 6.2f;
 
     private Label txtPlayerNickname = null!, txtNpcNickname = null!;
@@ -36,7 +39,7 @@ public sealed class VersusFilm : MeetingFilm
     {
         base.Play(callback);
         if (!isKo || !timeline.IsPlaying) return;
-        // Both go on moving when the film doesn't.
+        // The dancers' moves aren't part of the film, since the winner goes on moving after it has paused.
         Loader!.GetPlayerAvatar<PuzzleWinningFxController>("AVATAR")?.Controller.PlayOnceAnim("strike");
         var loser = Loader.GetOtherAvatar<PuzzleWinningFxController>("AVATAR")?.Controller;
         Object.After(BlowSeconds, () => loser?.PlayOnceAnim("fall"));

@@ -11,13 +11,16 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class PuzzleView : Component, ILateUpdated
 {
-    /// <summary>Half of what is seen in height, in cells: never so little that a small board looks coarse.</summary>
-    private const float Nearest = 4.25f, Farthest = 6;
+    /// <summary>Half the height of the smallest view, in cells. With less, a small board would look coarse.</summary>
+    private const float Nearest = 4.25f;
+
+    /// <summary>Half the height of the largest view, in cells.</summary>
+    private const float Farthest = 6;
 
     /// <summary>Room around the cells for the rim and its light.</summary>
     private const float Rim = 0.9f;
 
-    /// <summary>The same above and below, where a line of the chat finds its place, too.</summary>
+    /// <summary>Room above and below the cells for the rim and a line of the chat.</summary>
     private const float RimWithChat = 1.4f;
 
     private static float RowsWithRim => PzlBoardManager.instance.boardSizeY + Rim;
@@ -29,7 +32,7 @@ public sealed class PuzzleView : Component, ILateUpdated
     /// <summary>A part of the interface that is the room for the board.</summary>
     public UiBox? boardPlace { get; set; }
 
-    /// <summary>Raised when things of the interface have come to lie elsewhere in the board's world.</summary>
+    /// <summary>Raised when parts of the interface have moved, as seen from the board's world.</summary>
     public event Action? Moved;
 
     public void LateUpdate()

@@ -12,7 +12,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
 {
     private const int LastTableWorld = 7;
 
-    /// <summary>How long the camera takes the same walk.</summary>
+    /// <summary>How long the camera follows the same path.</summary>
     private const float WalkSeconds = 25;
 
     /// <summary>From this combo on the crowd can't jump any higher.</summary>
@@ -99,7 +99,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <inheritdoc cref="PlayerAvatarEnter"/>
     public void PlayerAvatarExit() => puzzleAvatar_?.PlayerAvatarExit();
 
-    /// <summary>Both have won a duel.</summary>
+    /// <summary>Shows that both players have won a duel.</summary>
     public void ShareVictory() => puzzleAvatar_?.ShareVictory();
 
     /// <summary>Shows the light around the avatar whose dance time has begun.</summary>
@@ -186,7 +186,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
         gameOver = new SceneObject("GameOver", Object).Add<GameOverFilm>();
     }
 
-    /// <summary>A story between two stages hides the world for a while.</summary>
+    /// <summary>Starts the camera's changes of path, also when a story between two stages has hidden the world.</summary>
     protected override void OnShow() => Start(ChangeWalks());
 
     private void Enter(EPuzzleState state)

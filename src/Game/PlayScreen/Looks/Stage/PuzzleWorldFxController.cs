@@ -26,7 +26,7 @@ public sealed class PuzzleWorldFxController : Component
         Show(PuzzleManager.instance.curScore.CurrentValue);
     }
 
-    /// <summary>Until the next play. The last points may have lit one just now.</summary>
+    /// <summary>Hides the stars until the next play, even if the last points have lit one just now.</summary>
     public void GoOut()
     {
         foreach (var star in stars)

@@ -19,7 +19,7 @@ public sealed class DailyMissionDataTable : DataTable<DailyMissionDataTable>, ID
     public static string GetMissionExplainTitle(int _daily_mission_type) =>
         LanguageDataTable.GetUILanguage(DAILY_EXPLAIN_TITLE_KEY.With(_daily_mission_type));
 
-    /// <summary>A text with a place for the count.</summary>
+    /// <summary>The mission's text, with a placeholder for the count.</summary>
     public static string GetMissionExplainCount(int _daily_mission_type) =>
         LanguageDataTable.GetUILanguage(DAILY_EXPLAIN_COUNT_KEY.With(_daily_mission_type));
 

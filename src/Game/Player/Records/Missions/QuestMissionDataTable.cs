@@ -20,7 +20,7 @@ public sealed class QuestMissionDataTable : DataTable<QuestMissionDataTable>, ID
 
     public static QuestMissionDataTable? Load() => ResourcesLoader.LoadTable<QuestMissionDataTable>("questmission");
 
-    /// <summary>The quest at a place of the list; beyond its end the first.</summary>
+    /// <summary>The quest at an index of the list; the first one if there is none at that index.</summary>
     public static SQuestData GetQuestDataFromIndex(int _idx)
     {
         var quests = instance.tableQuest;
@@ -45,7 +45,7 @@ public sealed class QuestMissionDataTable : DataTable<QuestMissionDataTable>, ID
     public static string GetMissionTitleLanguageFromMissionType(int _mission_type) =>
         LanguageDataTable.GetUILanguage(QUEST_EXPLAIN_TITLE_KEY.With(_mission_type));
 
-    /// <summary>A text with a place for the count.</summary>
+    /// <summary>The mission's text, with a placeholder for the count.</summary>
     public static string GetMissionCountLanguageFromMissionType(int _mission_type) =>
         LanguageDataTable.GetUILanguage(QUEST_EXPLAIN_COUNT_KEY.With(_mission_type));
 

@@ -17,7 +17,7 @@ public sealed class SDailyQuest
     /// <summary>Missions already exchanged, which an exchange must not bring back.</summary>
     private readonly List<int> changeExcludeDailyMissionIdList_ = [];
 
-    /// <summary>All zero when there is none.</summary>
+    /// <summary>The mission to complete all others; all zero when there is none.</summary>
     public SDailyMission allClearMission { get; private set; }
 
     public SDailyMissionInfo allClearMissionInfo { get; private set; }
@@ -98,7 +98,7 @@ public sealed class SDailyQuest
         if (count > 0) dailyMissionProgress_.Add(new SDailyMissionProgress((int)type, count));
     }
 
-    /// <summary>Reports what the play has done. The callback runs with the new state; not when the report fails.</summary>
+    /// <summary>Reports the progress that a play has made. The callback runs with the new state, but not after an error.</summary>
     public void SendAddDailyPuzzleMission(Action? callback)
     {
         if (dailyMissionProgress_.Count == 0 || !ANetManager.Instance.isOnline)
@@ -114,7 +114,10 @@ public sealed class SDailyQuest
         });
     }
 
-    /// <summary>Takes a reward, and with it all others of the day that are ready. Those of yesterday have come by mail.</summary>
+    /// <summary>
+    /// Collects the reward of a mission, and those of all others that are ready. After the end of the day, its rewards have come by mail
+    /// instead.
+    /// </summary>
     public void DailyMissionClear(int dmsId)
     {
         if (IsOver)
@@ -128,7 +131,7 @@ public sealed class SDailyQuest
             if (next == 0) return false;
             ANetManager.DailyMissionClear(next, (_, obtains) =>
             {
-                // At once: a friend's invitation may take the window away before the player has closed it.
+                // Marked at once, not when the reward window closes: a friend's invitation may remove that window before the player closes it.
                 if (obtains != null) SetRewarded(next);
                 next = dailyMissionList.Find(IsClaimable).dmsId;
                 took(obtains);
@@ -163,7 +166,7 @@ public sealed class SDailyQuest
 
     public bool IsAllClearMissionRewardObtainPossible() => allClearMission.dmsId != 0 && IsClaimable(allClearMission);
 
-    /// <summary>Counts the rewarded missions for the one that asks for all.</summary>
+    /// <summary>Updates the mission to complete all others, by counting those whose rewards were collected.</summary>
     public void RefreshAllMissionCount()
     {
         var mission = allClearMission with { curr = dailyMissionList.Count(static row => row.state == MissionState.Rewarded) };

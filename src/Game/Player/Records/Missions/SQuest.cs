@@ -11,10 +11,10 @@ public sealed class SQuest
     /// <summary>Missions that measure a state of the player, such as the level, and not events.</summary>
     public static readonly EMissionType[] LiveMissions = [EMissionType.UserLevel, EMissionType.UserGrade, EMissionType.PuzzleStage, EMissionType.FriendCount];
 
-    /// <summary>The quest that its window shows.</summary>
+    /// <summary>The quest that the quest window shows.</summary>
     public int currSelectQuestId { get; set; }
 
-    /// <summary>The missions of that quest, when it isn't the player's present one.</summary>
+    /// <summary>The missions of the quest that the window shows, when that isn't the player's present quest.</summary>
     public int[] currMissionIds { get; set; } = [];
 
     public SQuestInfo questInfo;
@@ -79,7 +79,7 @@ public sealed class SQuest
         SortByState();
     }
 
-    /// <summary>Counts what missions ask to earn and to spend.</summary>
+    /// <summary>Advances the missions that ask the player to earn or spend something.</summary>
     public void Count(Receipt receipt)
     {
         foreach (var (kind, value) in receipt.Received.Select(static gain => (gain.Kind, gain.giftValue)))
@@ -143,7 +143,7 @@ public sealed class SQuest
         var before = row.curr;
         row.curr = Math.Max(0, change(before));
         if (row.curr >= row.max && row.state == MissionState.Open) row.state = MissionState.RewardReady;
-        // What was spent has come back.
+        // A refund takes back what was spent, so the mission may no longer be done.
         if (row.curr < Math.Min(before, row.max) && row.state == MissionState.RewardReady) row.state = MissionState.Open;
         questMissionInfos[at] = row;
     }

@@ -64,7 +64,7 @@ public sealed class STimeQuest
 
     public void Select(STimeMission set)
     {
-        // The list may be older than the record.
+        // The given set comes from a list on the screen, which may be outdated.
         selectTimeMission = timeMission.Find(known => known.tmsId == set.tmsId) ?? set;
         updateUI?.Invoke();
         listRefresh?.Invoke();

@@ -5,12 +5,12 @@ using GameLib.Wire;
 
 namespace GameLib.Player;
 
-/// <summary>When which cells of a battle's board go, and what power is worth.</summary>
+/// <summary>When cells of a battle's board are removed, and what each level of power is worth.</summary>
 public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDataTable<BattleRoyalDataTable>
 {
     private Dictionary<int, SBattleRoyalLockUnit[]> tableBattleRoyalUnitDic = [];
 
-    /// <summary>The steps of power and their worth.</summary>
+    /// <summary>The levels of power and what each is worth.</summary>
     public PowerLadder ladder { get; private set; } = new([]);
 
     public List<SBattleRoyalLock> tableBattleRoyal = [];
@@ -18,14 +18,14 @@ public sealed class BattleRoyalDataTable : DataTable<BattleRoyalDataTable>, IDat
 
     public static BattleRoyalDataTable? Load() => ResourcesLoader.LoadTable<BattleRoyalDataTable>("battle_royal");
 
-    /// <summary>The cells that go at a second of a stage.</summary>
+    /// <summary>The cells that a stage's board loses at the given second.</summary>
     public static bool TryBattleRoyalBoardLock(int _stage, int _time, [NotNullWhen(true)] out Cell[]? _cells)
     {
         _cells = GetBattleRoyalLockInfo(_stage)?.FirstOrDefault(row => row.lockTime == _time).lockPos;
         return _cells != null;
     }
 
-    /// <summary>A stage's cells by the second at which they go.</summary>
+    /// <summary>The cells that a stage's board loses, by the second at which they are removed.</summary>
     public static Dictionary<int, Cell[]> GetRedZone(int _stage) => RedZone.Of(instance.tableBattleRoyal, _stage);
 
     public static SBattleRoyalLockUnit[]? GetBattleRoyalLockInfo(int _stage) => instance.tableBattleRoyalUnitDic.GetValueOrDefault(_stage);

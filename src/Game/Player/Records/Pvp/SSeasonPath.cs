@@ -23,7 +23,7 @@ public sealed class SSeasonPath
     /// <summary>Whether another season has begun since the paths were fetched.</summary>
     public bool HasEnded => seasonPathInfoDic.Values.Any(static path => path.toTs <= ANetManager.Instance.unixTimeStamp);
 
-    /// <summary>After an error the known state stays.</summary>
+    /// <summary>Fetches the season's paths. After an error, the known state stays.</summary>
     public void SetSeasonPathInfo(Action? callback) => ANetManager.GetSeasonPathState(paths =>
     {
         if (paths == null) return;
@@ -68,7 +68,7 @@ public sealed class SSeasonPath
         ANetManager.AddSeasonPathMissionCount(pathId, progress, () =>
             progress.ForEach(entry => AddMissionCount((ESeasonPathType)pathId, (EMissionType)entry.msType, entry.cnt)));
 
-    /// <summary>The first reward that is ready; none has the number 0.</summary>
+    /// <summary>The first reward that is ready, or order 0 if there is none.</summary>
     public (int PathOrder, bool IsPassReward) FindReward(ESeasonPathType type)
     {
         var step = GetSeasonPathState(type).ms.Find(static mission => mission.freeState == MissionState.RewardReady || mission.passState == MissionState.RewardReady);
@@ -102,7 +102,7 @@ public sealed class SSeasonPath
     public int BattleRoyalPlayCount() =>
         GetSeasonPathState(ESeasonPathType.BattleRoyal).ms.FindLast(static mission => mission.msType == (int)EMissionType.PlayBattleRoyal).curr;
 
-    /// <summary>The picture of a bomb, which is that of the skill that makes it; null for any other mission.</summary>
+    /// <summary>The icon of a mission about bombs, which is that of the skill that makes them; null for any other mission.</summary>
     public static Picture? GetBattlePathMissionIcon(EMissionType type) =>
         BombTemplates.All.FirstOrDefault(bomb => bomb.Mission == type)?.Skill is { } skill
             ? UIIconHelper.instance.GetPerfomanceSkillIcon((EPerfomanceSkillSlot)(skill - 1), true) : null;

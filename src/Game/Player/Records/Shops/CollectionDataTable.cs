@@ -30,7 +30,7 @@ public sealed class CollectionDataTable : DataTable<CollectionDataTable>, IDataT
         _ => false,
     };
 
-    /// <summary>The order of the additions is the server's, so that rounding gives the same result.</summary>
+    /// <summary>The sum of the benefits of all completed collections. They are added in the server's order, so that rounding gives the same result.</summary>
     public static SCollectionBenefit GetCollectionBenefit()
     {
         var sum = new SCollectionBenefit();

@@ -58,7 +58,7 @@ public sealed class SCollection
 
     private void GetCollectionReward(Action done)
     {
-        // An earlier check may have claimed them meanwhile.
+        // An earlier check may have claimed the rewards meanwhile.
         if (HasNewlyComplete)
         {
             ANetManager.CollectionReward(answer =>

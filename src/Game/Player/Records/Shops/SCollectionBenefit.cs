@@ -19,7 +19,7 @@ public record struct SCollectionBenefit(
         _ => 0,
     };
 
-    /// <summary>The same with another value for a kind.</summary>
+    /// <summary>A copy with another value for one kind of benefit.</summary>
     public readonly SCollectionBenefit With(ECollectionBenefitType kind, float value) => kind switch
     {
         AddScore => this with { addScore = value },

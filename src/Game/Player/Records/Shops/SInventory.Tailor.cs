@@ -93,7 +93,7 @@ public sealed partial class SInventory
         foreach (var slot in _slots) assemblySlotDic_[slot.slot] = slot;
     }
 
-    /// <summary>All zero for a slot that isn't there.</summary>
+    /// <summary>The state of a sewing slot; all zero for a slot that isn't there.</summary>
     public SSlot GetSlotBpAssembly(int _slot) => assemblySlotDic_.GetValueOrDefault(_slot);
 
     public SSlot GetCurrSlotBpAssembly() => GetSlotBpAssembly(selectBpAssemblySlot_);
@@ -120,7 +120,7 @@ public sealed partial class SInventory
     public int FindAssemblyPossibleSlotNum(int _count) =>
         Enumerable.Range(1, _count).FirstOrDefault(slot => GetSlotBpAssembly(slot).bpId == 0);
 
-    /// <summary>For each of the three ordinary slots.</summary>
+    /// <summary>Whether the garment in each of the three ordinary slots is finished.</summary>
     public bool[] IsSlotAssemblyComplete() => [.. Enumerable.Range(1, Slots).Select(IsComplete)];
 
     /// <summary>Marks a slot as busy with a blueprint.</summary>
@@ -155,7 +155,10 @@ public sealed partial class SInventory
         return [.. _blueprints.Where(row => order.Contains(PartOf(row))).OrderBy(row => order.IndexOf(PartOf(row)))];
     }
 
-    /// <summary>The garment may have come from elsewhere, a pack for example. One that is only rented can still be made.</summary>
+    /// <summary>
+    /// Whether the player owns a blueprint's garment for good, which may also come from elsewhere, such as a pack. One that is only rented
+    /// can still be made.
+    /// </summary>
     public bool IsMade(SBlueprint row) => row.hasCloth == 1 || IsOwnForGood(TailorShopDataTable.ConvertBpIdToPartsId(row.bpId));
 
     public void SetTutorialBpSort()

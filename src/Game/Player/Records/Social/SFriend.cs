@@ -13,17 +13,17 @@ public sealed class SFriend
     /// <summary>The list on display.</summary>
     private string flag = GAME_FRIEND_FLAG;
 
-    /// <summary>Whether those on display were looked for by name.</summary>
+    /// <summary>Whether the list on display shows the results of a search by name.</summary>
     public bool IsSearch => flag == NICK_SEARCH_FRIEND_FLAG;
 
-    /// <summary>The list on display. A change of it is a new list, so that whoever shows the last one can go on.</summary>
+    /// <summary>The players on display. A change replaces the list, so that code that still reads the old one can go on.</summary>
     public List<long> SnList { get; private set; } = [];
 
     public List<long> friendSNs { get; set; } = [];
 
     public List<long> recomFriendSNs { get; set; } = [];
 
-    /// <summary>Whom the last search found, friends and the player included.</summary>
+    /// <summary>All players that the last search found, including friends and the player.</summary>
     public List<long> foundSNs { get; set; } = [];
 
     public List<long> searchFriendSNs => foundSNs.FindAll(sn => !IsFriend(sn) && !PlayerInfo.Instance.IsMe(sn));
@@ -83,7 +83,7 @@ public sealed class SFriend
     public void GetRequestOtherInfo(string _nick, Action<List<SOtherInfo>> _callback) =>
         NetHelper.FindOtherPlayerSN(NICK_SEARCH_FRIEND_FLAG, _nick, sns => OtherInfo.instance.GetOtherInfo([.. sns], _callback));
 
-    /// <summary>A friend's request is answered, wherever that happened.</summary>
+    /// <summary>Adds a friend, and removes the mail with the answered friend request.</summary>
     public void AddFriendSN(long _sn)
     {
         PlayerInfo.Instance.mail.RemoveMail(MailKind.Request, [_sn]);
@@ -103,10 +103,10 @@ public sealed class SFriend
         refreshFriend?.Invoke();
     }
 
-    /// <summary>Others have accepted, declined or left, and the list knows it by now.</summary>
+    /// <summary>Called when the friend list has been fetched again, because other players have accepted or declined a request, or ended a friendship.</summary>
     public void OthersHaveChangedIt()
     {
-        // Whoever has declined, or left, can be asked again.
+        // Players who have declined, or ended the friendship, can be asked again, so their records are outdated.
         OtherInfo.instance.Age(other => other.fType != 0 && !IsFriend(other.sn));
         PlayerInfo.Instance.quest.RefreshAdvanceQuestMission(EMissionType.FriendCount);
         refreshFriend?.Invoke();

@@ -10,7 +10,7 @@ public enum ETutorialMoment
     Exam,
     GameOver,
 
-    /// <summary>The packs are open, or the contest is to be.</summary>
+    /// <summary>The player has opened the screen of the packs.</summary>
     Packs,
     Contest,
 }

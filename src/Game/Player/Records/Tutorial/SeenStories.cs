@@ -3,7 +3,10 @@ using GameLib.Net;
 
 namespace GameLib.Player;
 
-/// <summary>The stories that the player has begun on this device. Older games noted them for everybody there, which counts for whoever played then.</summary>
+/// <summary>
+/// The stories that the player has begun on this device. Older versions of the game stored them for all players together, which still
+/// counts for those who played then.
+/// </summary>
 public static class SeenStories
 {
     /// <summary>Whether the first story has begun, and the show that it leads to isn't over yet.</summary>
@@ -21,7 +24,7 @@ public static class SeenStories
 
     public static bool Has(int story) => Store.GetInt(KeyOf(story), Store.GetInt($"story_{story}")) != 0;
 
-    /// <summary>A new player has seen none.</summary>
+    /// <summary>Notes that a new player has seen no story yet.</summary>
     public static void ForgetAll()
     {
         foreach (var story in DialogDataTable.GetDialogIDs()) Store.Set(KeyOf(story), 0);

@@ -11,7 +11,7 @@ public static class TutorialHelper
 
     extension(NetHelper)
     {
-        /// <summary>Notes a finished tutorial. For one that is noted already nobody is asked and nobody is called back.</summary>
+        /// <summary>Stores that a tutorial is finished. If it is stored already, nothing happens and the callback doesn't run.</summary>
         public static void TutorialSave(ETutorialNumbering number, Action? callback)
         {
             var state = Player.tutorial.state | (int)number;

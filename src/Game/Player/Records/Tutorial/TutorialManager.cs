@@ -4,8 +4,8 @@ using GameLib.Wire;
 namespace GameLib.Player;
 
 /// <summary>
-/// The rest of the game's view of the lessons: where they may begin, and what changes while one runs.
-/// <c>Wiring</c> connects the lessons.
+/// What the rest of the game has to know about the lessons: where they may begin, and what changes while one runs. <c>Wiring</c> connects
+/// the lessons.
 /// </summary>
 public static class TutorialManager
 {
@@ -39,7 +39,7 @@ public static class TutorialManager
     /// <summary>Whether packs are free, because a lesson opens them.</summary>
     public static bool isSupportPackTutorialProgress { get => Flags.SupportPack; set => Flags.SupportPack = value; }
 
-    /// <summary>Whether the lesson's garment is sewn, without material.</summary>
+    /// <summary>Whether a lesson is having its garment sewn, which takes no material.</summary>
     public static bool isAssemblyTutorialProgress { get => Flags.Assembly; set => Flags.Assembly = value; }
 
     /// <summary>Whether clothes are taken apart without confirmation, because a lesson does it.</summary>

@@ -14,7 +14,7 @@ public readonly record struct BattleCrowdLayout(int Living, float Side)
 
     private const int MostColumns = 10, FewestColumns = 5, SmallColumns = 20;
 
-    /// <summary>The largest that all have room in.</summary>
+    /// <summary>The layout with the largest places that has room for everybody.</summary>
     public static BattleCrowdLayout For(int living, int others)
     {
         var rest = Height - Rows(others, SmallColumns) * SmallSide;

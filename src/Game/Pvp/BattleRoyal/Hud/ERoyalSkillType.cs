@@ -1,6 +1,6 @@
 namespace GameLib.Pvp;
 
-/// <summary>Whom a skill of the battle seeks out.</summary>
+/// <summary>The skills of a battle, by the opponent whom they hit.</summary>
 public enum ERoyalSkillType
 {
     MoreObstacles = 1,

@@ -6,7 +6,7 @@ namespace GameLib.Pvp;
 /// <summary>Words that spring up, stand for a moment and fade.</summary>
 public sealed class GainCall(float size, int lines = 1, float width = 600, float seconds = GainCall.Seconds) : UiPart
 {
-    /// <summary>How long most of them can be seen.</summary>
+    /// <summary>How long such words can be seen, unless told otherwise.</summary>
     public const float Seconds = 1.6f;
 
     private Label words = null!;

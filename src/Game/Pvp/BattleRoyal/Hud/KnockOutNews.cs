@@ -3,8 +3,8 @@ using GameLib.Foundation;
 namespace GameLib.Pvp;
 
 /// <summary>
-/// Names of those who go out, in their order, on a few lines in turn. When many go out at once, the last line tells of all who are
-/// left, so that nobody reads old news.
+/// Names the players who go out, one after another on a few lines. When many go out at once, one line sums up the rest, so that nobody
+/// reads old news.
 /// </summary>
 public sealed class KnockOutNews : UiPart
 {

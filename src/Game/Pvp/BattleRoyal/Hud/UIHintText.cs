@@ -5,8 +5,8 @@ namespace GameLib.Pvp;
 
 /// <summary>A text that pops up, rises and fades.</summary>
 /// <param name="rise">How far it floats up.</param>
-/// <param name="size">How large it appears, in times of its own size.</param>
-/// <param name="isOnPlate">Whether it has a dark ground, to be read before anything.</param>
+/// <param name="size">The factor by which it is enlarged as it appears.</param>
+/// <param name="isOnPlate">Whether it lies on a dark ground, so that it is read first.</param>
 public sealed class UIHintText(float rise, float size, bool isOnPlate = false) : UiPart
 {
     private const float RiseSeconds = 1;

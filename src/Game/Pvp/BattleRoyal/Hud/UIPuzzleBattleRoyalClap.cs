@@ -7,7 +7,7 @@ public sealed class UIPuzzleBattleRoyalClap : UiPart
 {
     private const int Units = 6;
 
-    /// <summary>So long everybody sees the winner.</summary>
+    /// <summary>How long everybody has to watch the winner before they can skip it.</summary>
     private const float LeastSeconds = 2.4f;
 
     private readonly UIPuzzleBattleRoyalClapUnit[] claps = new UIPuzzleBattleRoyalClapUnit[Units];
@@ -15,7 +15,7 @@ public sealed class UIPuzzleBattleRoyalClap : UiPart
 
     public Button btnClap { get; private set; } = null!;
 
-    /// <summary>Goes on at once, wherever it is touched.</summary>
+    /// <summary>Skips the applause. It covers the whole screen.</summary>
     public Button btnSkip { get; private set; } = null!;
 
     public void Set(bool _can_clap)
@@ -41,7 +41,7 @@ public sealed class UIPuzzleBattleRoyalClap : UiPart
         btnSkip = this.AddButton().Named("Skip").Fill();
         btnSkip.IsSpringy = false;
         for (var i = 0; i < Units; i++) claps[i] = this.AddPart(new UIPuzzleBattleRoyalClapUnit()).At(i % 2 == 0 ? -470 : 470, 180 - i / 2 * 130);
-        // The winner's name stands in the middle.
+        // In the corner, since the winner's name stands in the middle.
         btnClap = this.AddPrimary("battle_clap").Named("Clap").At(Anchor.BottomRight, -60, 40);
     }
 }

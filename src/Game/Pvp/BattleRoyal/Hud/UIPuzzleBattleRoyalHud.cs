@@ -80,7 +80,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         if (wasLiving && !slot.isLiving) Gather(MoveSeconds);
     }
 
-    /// <summary>Somebody has put out somebody else. Whoever does so most often wears the crown.</summary>
+    /// <summary>Counts a knock-out for the player who struck. Whoever has the most of them wears the crown.</summary>
     public void CountKnockOut(long _by)
     {
         knockOuts[_by] = knockOuts.GetValueOrDefault(_by) + 1;
@@ -97,7 +97,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
 
     public void Flash(long _sn) => SlotOf(_sn)?.Strike();
 
-    /// <summary>Sends a skill's shot from its button to whom it hits.</summary>
+    /// <summary>Sends a skill's shot from its button to the player whom it hits.</summary>
     public void Shoot(ERoyalSkillType _skill, long _to)
     {
         const float flight = 0.7f;
@@ -126,7 +126,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         imgPowerLv.Tint(levelColours[Math.Clamp(row.level - 1, 0, levelColours.Length - 1)]);
     }
 
-    /// <summary>The chosen skill has been sent, or there was no line.</summary>
+    /// <summary>Takes one use off the chosen skill, unless it couldn't be sent.</summary>
     public void UpdateSkillUseUI(bool _success)
     {
         var used = selRoyalSkill;
@@ -148,7 +148,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         imgPowerLvGauge = power.AddGauge("cyan").Along(Edge.Bottom, 20, new Margins(14, 0, 14, 12));
         powerPanel = power;
         for (var i = 0; i < royalSkills.Length; i++) royalSkills[i] = aside.AddPart(new UIRoyalSkill((ERoyalSkillType)(i + 1))).At(Anchor.Top, 0, -142 - UIRoyalSkill.Pitch * i);
-        // As far as the board leaves room.
+        // As far to the side as the board leaves room.
         knockOutNews = aside.AddPart(new KnockOutNews()).At(Anchor.Top, -16, -150 - UIRoyalSkill.Pitch * royalSkills.Length);
         return this;
     }
@@ -177,7 +177,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
         slotArea = this.AddBox("Slots").Along(Edge.Top, BattleCrowdLayout.Height + 8, new Margins(0, 50, 0, 0));
         slotArea.AddWell().Untouchable().Fill().Opacity(0.5f);
         for (var i = 0; i < Places; i++) userSlots[i] = slotArea.AddPart(new UIPuzzleBattleRoyalUserSlot(presenter));
-        // Larger than a place, so they lie over all of them.
+        // Emoticons are larger than a player's place, so they lie over all places.
         var bubbles = slotArea.AddBox("Emoticons").Fill();
         bubbles.Object.Add(new DrawGroup { Order = UIPuzzleBattleRoyalUserSlot.Layers });
         for (var i = 0; i < Places; i++) emoticons[i] = bubbles.AddPart(new UIEmoticonPopup());
@@ -195,7 +195,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
 
     protected override void OnDestroy() => coolTime_.Dispose();
 
-    /// <summary>Gives those who are left more room as soon as there is enough, the player first.</summary>
+    /// <summary>Enlarges the places of the players who are left as soon as there is room for it. The player's own comes first.</summary>
     private void Gather(float seconds)
     {
         var living = userSlots.Count(static slot => slot.isLiving);

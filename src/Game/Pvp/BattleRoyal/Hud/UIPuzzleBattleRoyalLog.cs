@@ -1,6 +1,6 @@
 namespace GameLib.Pvp;
 
-/// <summary>The last skills that hit the player or were the player's own, two at a time and each in its turn.</summary>
+/// <summary>The last skills used by the player or against the player, on two lines.</summary>
 public sealed class UIPuzzleBattleRoyalLog : UiPart
 {
     private const int logCountLimit_ = 2;
@@ -22,7 +22,7 @@ public sealed class UIPuzzleBattleRoyalLog : UiPart
 
     protected override void Build()
     {
-        // The second line stands beside the skill's ring.
+        // The second line is indented, as it stands beside the skill's ring.
         for (var i = 0; i < items.Length; i++)
         {
             items[i] = this.AddBox("Line")

@@ -16,8 +16,11 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
 
     private const float CrossSeconds = 1, StrikerSeconds = 4;
 
-    /// <summary>What is left of a place around its ground: for the player a golden edge.</summary>
-    private const float Frame = 1, OwnFrame = 3;
+    /// <summary>The width of the edge around a player's face.</summary>
+    private const float Frame = 1;
+
+    /// <summary>The width of the golden edge around the player's own face.</summary>
+    private const float OwnFrame = 3;
 
     /// <summary>The height of the strip with the number of obstacles, below the chin.</summary>
     private const float Strip = 11;
@@ -35,7 +38,7 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
 
     public bool isLiving => state is EBattleRoyalUserSlotState.Idle or EBattleRoyalUserSlotState.Warning or EBattleRoyalUserSlotState.Danger;
 
-    /// <summary>Whether they have put out the most others.</summary>
+    /// <summary>Whether this player has knocked out the most others.</summary>
     public bool isFirst
     {
         get => crown.Object.IsShown;
@@ -101,7 +104,7 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         striker.Object.After(StrikerSeconds, () => striker.Hidden());
     }
 
-    /// <summary>Trembles under a skill.</summary>
+    /// <summary>Shakes the place when a skill hits its player.</summary>
     public void Shake() => Object.Vary(0, 28, 0.6f, angle => Object.Angle = angle).Ease(Ease.Shake);
 
     protected override void Build()
@@ -111,7 +114,7 @@ public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) 
         ground = body.AddFill(deadColour).Untouchable().Fill(Margins.Of(Frame, Frame));
         figure = body.AddImage((Picture?)null, "Face").Untouchable().Hidden();
         deadX = body.AddImage("icon_cross").Untouchable().Size(32, 32).Tint(dangerColour).Hidden();
-        // Both within its own place, so that nobody takes them for the neighbour's.
+        // Crown and striker's mark both lie within the place, so that nobody takes them for the neighbour's.
         crown = body.AddImage("icon_crown").Untouchable().At(Anchor.Top, 4, 2).Size(16, 16).Tint(Colour.Parse("#FFD66B")).Hidden();
         striker = body.AddImage("badge_count").Untouchable().At(Anchor.TopLeft, 0, 0).Size(16, 16).Hidden();
         var bolt = striker.AddImage("icon_bolt").Untouchable().Size(12, 12);

@@ -5,11 +5,13 @@ using R3;
 
 namespace GameLib.Pvp;
 
-/// <summary>A skill of the battle: whom it seeks, how often it is left, and when it can be used again.</summary>
+/// <summary>A skill of the battle: whom it hits, how many uses are left, and when it can be used again.</summary>
 public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
 {
-    /// <summary>Its height, and what it needs with the gap to the next.</summary>
-    public const float Height = 106, Pitch = Height + 8;
+    public const float Height = 106;
+
+    /// <summary>The distance from one skill to the next.</summary>
+    public const float Pitch = Height + 8;
 
     private const int Uses = 2;
 

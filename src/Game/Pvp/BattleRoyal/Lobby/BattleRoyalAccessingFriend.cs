@@ -23,7 +23,7 @@ public sealed class BattleRoyalAccessingFriend(BattleRoyalRoom room) : PvpAccess
         }
         if (!CommonModulesInstance.instance.netChatClient.isConnected)
         {
-            // Questions go over the chat.
+            // Invitations are sent over the connection of the chat.
             MenuGate.Notice("SYS_POPUP_PVP_INVITATION_FAIL");
             return;
         }

@@ -5,7 +5,7 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>The player's emotions, one of which the party shall see.</summary>
+/// <summary>Lets the player show the party one of their gestures.</summary>
 public sealed class BattleRoyalEmotionViewer(BattleRoyalRoom room) : UiPart
 {
     private ListView<ItemSimpleMotion> scroll = null!;

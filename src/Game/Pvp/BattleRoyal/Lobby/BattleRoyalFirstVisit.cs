@@ -30,14 +30,14 @@ public sealed class BattleRoyalFirstVisit(Action closed) : Dialog
         return card.AddBox("Picture").Fill(new Margins(0, 0, 0, 112));
     }
 
-    /// <summary>One is lost already.</summary>
+    /// <summary>Draws the lives, one of which is lost.</summary>
     private static void DrawLives(UiBox picture)
     {
         for (var i = 0; i < Lives; i++)
             picture.AddImage("icon_heart").Untouchable().At((i - (Lives - 1) / 2f) * 60, 0).Size(58, 58).Tint(Colour.Parse("#FF6A9C")).Opacity(i < Lives - 1 ? 1 : 0.2f);
     }
 
-    /// <summary>Its rim is about to go.</summary>
+    /// <summary>Draws the board, whose rim is about to disappear.</summary>
     private static void DrawBoard(UiBox picture)
     {
         const float side = 26;

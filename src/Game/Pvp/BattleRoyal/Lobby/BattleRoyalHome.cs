@@ -16,10 +16,10 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     private Toggle useHeart = null!;
     private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
 
-    /// <summary>The payment of the entry: 0 not at all, 1 with a heart, 2 with a film that was watched.</summary>
+    /// <summary>The payment of the entry: 0 for none, 1 for a heart, 2 for a watched advert.</summary>
     public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
 
-    /// <summary>Off while the server answers to a start.</summary>
+    /// <summary>Whether the buttons that start a match can be pressed. They can't while the server answers to a start.</summary>
     public bool CanStart
     {
         set => btnMatching.IsInteractable = btnFreeMatch.IsInteractable = value;
@@ -47,7 +47,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         Object.IsShown = false;
     }
 
-    /// <summary>The master starts, the others say that they are ready.</summary>
+    /// <summary>Shows the button that the player needs: the master starts, the others say that they are ready.</summary>
     public void SetMatchingState()
     {
         if (!IsAlive) return;
@@ -60,7 +60,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         btnFreeMatch.Label!.Text = LanguageDataTable.GetSystemLanguage(Seats.IsRoomMaster() ? "SYS_TEXT_FREE_RANKING_MATCH" : "SYS_TEXT_FREE_READY_CONFIRM");
     }
 
-    /// <summary>A heart may come back meanwhile.</summary>
+    /// <summary>Takes back the offer of an advert when the player has a heart again.</summary>
     public void Update()
     {
         if (btnFree.Object.IsShown && HasHeart) SetMatchingState();
@@ -80,9 +80,9 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         upper.AddPart(new PvpRankInfo()).Fill(new Margins(14, 12, 620, 12));
         perfSkill = upper.AddPart(new SkillSummary()).At(Anchor.Right, -178, 0).Size(430, 96);
         upper.AddSecondary("UI_CHANGE_SKILL").Named("Skill").At(Anchor.Right, -14, 0).Size(156, 66).OnTap(ChooseSkill, rest: 30).Reach(new Margins(-438, -15, 0, -15));
-        // The chat runs to its left.
+        // Leaves room for the chat on the left.
         useHeart = this.AddCheckbox(LanguageDataTable.GetUILanguage("battle_use_heart"), Styles.Heading with { Size = 26 }).At(Anchor.BottomLeft, 470, 38);
-        // The crowd behind it is restless.
+        // A calm ground, since the crowd behind it moves.
         useHeart.AddWell().Untouchable().Fill(new Margins(-18, -11, -18, -11)).Opacity(0.75f).Box.Object.SiblingIndex = 0;
         useHeart.IsOn = true;
         useHeart.OnClick(ToggleHeart);
@@ -92,7 +92,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
             .At(Anchor.BottomRight, -370, 84).Size(300, 44).OnTap(AskForFilm, rest: 30);
     }
 
-    /// <summary>Whoever is ready can't change the choice any more.</summary>
+    /// <summary>Changes the payment, unless the player is ready already.</summary>
     private void ToggleHeart()
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);

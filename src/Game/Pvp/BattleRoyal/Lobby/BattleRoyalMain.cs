@@ -16,10 +16,10 @@ public sealed class BattleRoyalMain : MenuScreen
 {
     private const float ScheduleCheckSeconds = 30;
 
-    /// <summary>From so many on the curtain is open.</summary>
+    /// <summary>How many players it takes to open the curtain.</summary>
     private const int Enough = 2;
 
-    /// <summary>How near the camera is to the open stage, as a share of its distance.</summary>
+    /// <summary>The camera's distance from the open stage, as a share of its usual distance.</summary>
     private const float Near = 0.6f;
 
     private BattleRoyalHome home = null!;
@@ -41,7 +41,7 @@ public sealed class BattleRoyalMain : MenuScreen
 
     private static PvpBattleRoyal pvpBattleRoyal_ => Root.pvpBattleRoyal;
 
-    /// <summary>The party is known now.</summary>
+    /// <summary>Shows the lobby, now that the party is known.</summary>
     public void RoomInfoSettingComplete()
     {
         home.Set();
@@ -66,7 +66,10 @@ public sealed class BattleRoyalMain : MenuScreen
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.General);
     }
 
-    /// <summary>Gives the battle up at once: whoever waited for the party's word could be called into it meanwhile. The master takes the others back, too.</summary>
+    /// <summary>
+    /// Gives the battle up at once. While waiting for the party's answer, the player could be called into it. The master takes the others
+    /// back, too.
+    /// </summary>
     public void GiveUp()
     {
         if (userController.IsRoomMaster()) TakeBack();
@@ -75,7 +78,7 @@ public sealed class BattleRoyalMain : MenuScreen
 
     public void LeaveForFriend() => isCalledAway = true;
 
-    /// <summary>The party is over for the player.</summary>
+    /// <summary>Leaves the lobby when the party is over for the player.</summary>
     public void OnExit() => base.Leave();
 
     protected override void Build()
@@ -129,7 +132,7 @@ public sealed class BattleRoyalMain : MenuScreen
                     LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), lobby.OnExit);
             }
         }).AddTo(stay);
-        // The party may have put the player out on the way here. Then there must be a way back.
+        // The party may have removed the player on the way here. Even then the lobby must be ready, so that there is a way back.
         if (Root.netRoomConnector.state.CurrentValue is LiveState.None or LiveState.Over) Ready();
         room.Begin();
     }
@@ -138,14 +141,17 @@ public sealed class BattleRoyalMain : MenuScreen
 
     protected override void OnDestroy() => startCoolTime.Dispose();
 
-    /// <summary>The others hear that the player has gone, and not that the line is lost.</summary>
+    /// <summary>Tells the others that the player leaves, so that they don't take it for a lost connection.</summary>
     protected override void Leave()
     {
         room.LeaveRoom();
         OnExit();
     }
 
-    /// <summary>A search begins below whatever a guest looks at, such as the chat, which the key has to close first.</summary>
+    /// <summary>
+    /// Ends the search, or leaves the lobby. The search has no back key action of its own: when the master starts it, that would come
+    /// before those of a guest's open windows, such as the chat.
+    /// </summary>
     private void GoBack()
     {
         if (matching.Object.IsShown) matching.Cancel();
@@ -159,7 +165,7 @@ public sealed class BattleRoyalMain : MenuScreen
         if (Root.sceneType != ESCENE_TYPE.BATTLE_ROYAL_LOADING) pvpBattleRoyal_.InitPlayerInfo();
     }
 
-    /// <summary>The friend's party had no seat any more.</summary>
+    /// <summary>Opens a new party for the player, since the friend's had no seat left.</summary>
     private void GatherAnew()
     {
         isCalledAway = false;
@@ -201,7 +207,7 @@ public sealed class BattleRoyalMain : MenuScreen
         home.OnExit();
         userController.Hidden();
         matching.Set();
-        // It would cover the names of those who wait.
+        // The hint would cover the names of those who wait.
         CommonUIInstance.instance.topMenu.ShowHelpExplain("");
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Open(EChatChannelType.BattleRoyal);
     }

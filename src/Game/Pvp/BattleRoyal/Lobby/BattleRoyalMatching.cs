@@ -15,18 +15,24 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
 
     private const float CrowdWidth = 780;
 
-    /// <summary>How often a wave goes through the crowd, and how long each column waits for the one before.</summary>
-    private const float WavePauseSeconds = 2.4f, WaveStepSeconds = 0.07f;
+    /// <summary>The time between two waves through the crowd.</summary>
+    private const float WavePauseSeconds = 2.4f;
 
-    /// <summary>The player dances anew after so many waves.</summary>
-    private const int WavesPerDance = 3, Dances = 3;
+    /// <summary>How long each column of the crowd waits for the one before.</summary>
+    private const float WaveStepSeconds = 0.07f;
+
+    /// <summary>After how many waves the player's avatar begins another dance.</summary>
+    private const int WavesPerDance = 3;
+
+    /// <summary>How many dances the player's avatar repeats in turn.</summary>
+    private const int Dances = 3;
 
     private static readonly Vector4 userCountUnfulfilledConditionColor = Colour.Parse("#FF8A9A"), userCountFulfilledConditionColor = Colour.Parse("#8CFF7A"),
         userCountStartColor = Colour.Parse("#FFD66B");
 
     private readonly PvpMatchingUserUI[] userSilhouettes = new PvpMatchingUserUI[Places];
 
-    /// <summary>The same in the order in which they stand.</summary>
+    /// <summary>The players' places in the order in which they stand. They are taken in random order.</summary>
     private readonly PvpMatchingUserUI[] crowd = new PvpMatchingUserUI[Places];
     private BattleRoyalJoinNickFactory joinNickFactory = null!;
     private AvatarWindow dancer = null!;
@@ -68,7 +74,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
 
     public void JoinUserEnqueue(string _nickname) => joinNickFactory.Enqueue(LanguageDataTable.GetSystemLanguage("SYS_TEXT_JOIN_USER").With(_nickname));
 
-    /// <summary>From here on nobody turns back.</summary>
+    /// <summary>Announces the start. From here on the player can't cancel.</summary>
     public void SayStart()
     {
         countPanel.Shown(true);
@@ -139,7 +145,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
                 : i == count - 2 && pvpBattleRoyal_.vipCount > 0 ? EPvpMatchingUserJoinType.VipOn
                 : EPvpMatchingUserJoinType.On);
         }
-        // Several come each second, and the player can still turn back.
+        // Doesn't block touches: several players come each second, and the player can still turn back.
         OtherInfo.instance.RequestPreloadOtherInfos(pvpBattleRoyal_.battleRoyalJoinUserArray, false, () =>
         {
             if (!IsAlive) return;

@@ -52,7 +52,7 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
     /// <summary>Asks for the party, once there is a screen to show it on.</summary>
     public void Begin() => Object.After(0, TakeRoomInfo);
 
-    /// <summary>The battle doesn't take place. The seats may change again.</summary>
+    /// <summary>Called when the battle doesn't take place, so that the seats may change again.</summary>
     public void Release()
     {
         isAllMatching_ = false;
@@ -87,7 +87,7 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
         matching.SetMatchingState();
         if (initLoad) return;
         initLoad = true;
-        // Before, nobody knows who would be left behind.
+        // Only now can an invitation take the player elsewhere: before, nobody knows who would be left behind.
         CommonModulesInstance.instance.netRoomConnector.waitingRoom = this;
         main.RoomInfoSettingComplete();
     }
@@ -152,7 +152,7 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
 
     protected override void OnRecvDeclineRoomInvitation(long _fr_sn, string _fr_nick, sbyte _reject_code)
     {
-        // Who is on the way to that friend needn't hear that the own room has closed.
+        // A player who is on the way to that friend needs no notice.
         if (!main.isCalledAway) MenuGate.Notice(_reject_code == Unable ? "SYS_NOTICE_NOT_INVITATION_STATUS" : "SYS_NOTICE_TURN_DOWN_INVITATION", _fr_nick);
         userController.RefreshInvitationState(0, _fr_sn, EBattleRoyalUserState.Empty);
     }

@@ -38,7 +38,7 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 
     public void SetUserState(long[] _users, sbyte[] _codes)
     {
-        // The master first, by whom all buttons go.
+        // The master comes first, since the buttons of all seats depend on them.
         foreach (var i in Enumerable.Range(0, Math.Min(Seats, Math.Min(_users.Length, _codes.Length))).OrderByDescending(i => _codes[i]))
         {
             // An invited player keeps the seat until they answer.
@@ -65,7 +65,7 @@ public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 
     public void OtherMotion(long _sn, int _motion_id) => Find(_sn)?.SetUserMotion(_motion_id);
 
-    /// <summary>Asks somebody to a seat, or gives up asking.</summary>
+    /// <summary>Shows that somebody is invited to a seat, or that they no longer are.</summary>
     public void RefreshInvitationState(int _slot, long _sn, EBattleRoyalUserState _state)
     {
         if (_state == EBattleRoyalUserState.Inviting)

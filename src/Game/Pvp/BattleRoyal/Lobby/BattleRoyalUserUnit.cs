@@ -10,7 +10,7 @@ namespace GameLib.Pvp;
 /// <summary>A seat of a party: who sits there, or the way to ask somebody.</summary>
 public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, BattleRoyalRoom room, sbyte slot) : UiPart
 {
-    /// <summary>Nobody is waited for longer.</summary>
+    /// <summary>After this time the invitation is withdrawn.</summary>
     private const float LongestInvitationSeconds = 25;
 
     private AvatarWindow avatar = null!;
@@ -28,7 +28,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
 
     private bool IsMine => sn == Me;
 
-    /// <summary>As the server codes it.</summary>
+    /// <summary>Sets the state that the server's code stands for.</summary>
     public void SetState(long _sn, sbyte _code)
     {
         var isMaster = _code is 9 or 10;

@@ -25,7 +25,7 @@ public sealed class ItemBattleJoinUser : UiPart
         face.SetProfile(who);
         grade.Set(who.grade);
         txtNick.Text = who.nick;
-        // The list is drawn anew with everybody who comes.
+        // All rows are set again whenever somebody joins, but a player's record is fetched only once.
         if (sn_ == players[_idx]) return;
         var shown = sn_ = players[_idx];
         ShowRecord(default);

@@ -57,7 +57,7 @@ public sealed class StageCurtain : UiPart
         return half;
     }
 
-    /// <summary>Closed, it is a narrow frame: the stage behind it fills the window.</summary>
+    /// <summary>Draws both halves. Even when they are closed they are just a narrow frame, as the stage behind them fills the window.</summary>
     private void Draw(float open)
     {
         share = open;

@@ -77,7 +77,7 @@ public sealed class BattlePathMain : MenuScreen
         Open(0);
         if (!Path.HasEnded) Set();
         Ready();
-        // A battle may have moved it since the menu was opened, or a new season has begun.
+        // A battle may have brought the player further since the menu was opened, or a new season has begun.
         Path.SetSeasonPathInfo(() =>
         {
             if (IsAlive) Set();
@@ -90,7 +90,10 @@ public sealed class BattlePathMain : MenuScreen
         base.OnDestroy();
     }
 
-    /// <summary>The line runs from star to star, which stand in the middle of the steps, and with the last one to its end.</summary>
+    /// <summary>
+    /// How much of the path's line is filled. It runs from star to star, which stand in the middle of the steps, and with the last one to
+    /// its end.
+    /// </summary>
     private static float ShareOf(int count, SSeasonPathInfo[] plays)
     {
         var (before, place) = (0, 0f);

@@ -3,9 +3,9 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>One of the two rewards of a step: dark until the step is reached, under lock and key for who has no pass, to be taken, or taken.</summary>
+/// <summary>One of the two rewards of a step: dark until the step is reached, locked for players without the pass, ready to be taken, or taken.</summary>
 /// <param name="owner">The text that says whom it is for.</param>
-/// <param name="take">Claims it.</param>
+/// <param name="take">Called to claim it.</param>
 public sealed class BattlePathReward(string owner, Action take) : UiPart
 {
     private PrizeHeap heap = null!;

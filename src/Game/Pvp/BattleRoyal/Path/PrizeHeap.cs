@@ -8,8 +8,14 @@ public sealed class PrizeHeap : UiPart
 {
     private const int Most = 7;
 
-    /// <summary>The side of a piece that lies alone, how much smaller each further one makes them, and how far they lie apart, as shares of it.</summary>
-    private const float Side = 84, Less = 5, Across = 0.5f, Up = 0.5f;
+    /// <summary>The side of a piece that lies alone.</summary>
+    private const float Side = 84;
+
+    /// <summary>How much smaller each further piece makes all of them.</summary>
+    private const float Less = 5;
+
+    /// <summary>The distance between two pieces, as a share of their side.</summary>
+    private const float Across = 0.5f, Up = 0.5f;
 
     private readonly Image[] pieces = new Image[Most];
 

@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
-/// <summary>A place of a battle, or that somebody still fights for it.</summary>
+/// <summary>A place in a battle's ranking: who has taken it, or that players still fight for it.</summary>
 public sealed class ItemBattleRoyalRank(BattleRoyalPresenter presenter) : UiPart
 {
     public const float Height = 52;

@@ -6,17 +6,26 @@ namespace GameLib.Pvp;
 /// <summary>Strips of film with everybody whom the player has put out. A stamp runs over them and counts.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
-    /// <summary>The film runs beside the count, and out of the window at its right.</summary>
-    private const float Aside = 350, Margin = 16, MostHeight = 620;
+    /// <summary>The room for the count, to the left of the film.</summary>
+    private const float Aside = 350;
 
-    /// <summary>A frame with its share of the strip, whose edges have holes.</summary>
-    private const float Pitch = ItemBattleRoyalKo.Side + 12, StripHeight = ItemBattleRoyalKo.Side + 72;
+    /// <summary>The distance of the frames from the count and from the window's edge.</summary>
+    private const float Margin = 16;
+
+    /// <summary>The greatest height of all strips together.</summary>
+    private const float MostHeight = 620;
+
+    /// <summary>The distance from one frame of the film strip to the next.</summary>
+    private const float Pitch = ItemBattleRoyalKo.Side + 12;
+
+    /// <summary>How high the strip is, with the edges that have holes.</summary>
+    private const float StripHeight = ItemBattleRoyalKo.Side + 72;
 
     private const float HolePitch = 50, StampPause = 0.55f, BeforeStamps = 0.3f;
 
     private const int LeastFrames = 4;
 
-    /// <summary>Those with somebody in them.</summary>
+    /// <summary>The frames that show somebody, without the empty ones.</summary>
     private readonly List<ItemBattleRoyalKo> frames = [];
     private UiBox film = null!;
     private Label txtKoCount = null!;
@@ -25,7 +34,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
     private bool isView;
     private int stamped;
 
-    /// <summary>In the order in which they fell.</summary>
+    /// <summary>The players whom the player has knocked out, in that order.</summary>
     public required IReadOnlyList<long> Fallen { get; init; }
 
     /// <summary>Plays once in a battle; after that the callback runs at once.</summary>
@@ -68,7 +77,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
         });
     }
 
-    /// <summary>Lays everybody out on as few strips as keep the faces large. A strip with one less has them in its middle.</summary>
+    /// <summary>Lays the frames out on as many strips as make the faces largest. A strip with one frame less has them in its middle.</summary>
     private void Expose()
     {
         film.Object.DestroyChildren();

@@ -28,10 +28,10 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
 
     private SBattleRoyalResultInfo? Mine => Array.Find(presenter.resultRanks, static row => OtherInfo.IsPlayerSn(row.Sn));
 
-    /// <summary>The film about the winner leads back here.</summary>
+    /// <summary>The experience that is still to be shown: only once, although the film about the winner leads back to the result.</summary>
     private int NewExp => presenter.resultInfo is { } earned && !isExpSeen ? earned.Exp + earned.ExpBonus : 0;
 
-    /// <summary>Notes the result in the player's record, once. The place is 0 when there is none.</summary>
+    /// <summary>Returns whether the player has won, and notes a victory in their record. The place is 0 when there is none.</summary>
     public bool TryWinner(out int _rank)
     {
         mainPanel.Hidden();
@@ -42,7 +42,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         return isWon;
     }
 
-    /// <summary>Notes the player's knock-outs. A blow may still tell after its striker is out.</summary>
+    /// <summary>Notes the player's new knock-outs in their record. A last blow may still knock somebody out after the player is out.</summary>
     public void CountKnockOuts()
     {
         var kills = Mine?.Kill?.Length ?? 0;
@@ -97,7 +97,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         // The film about the winner may have begun meanwhile. It leads back here.
         if (!mainPanel.Object.IsShown) return;
-        // The knock-outs lay over it.
+        // The experience bar climbs again, since the film of the knock-outs may have covered it the first time.
         player.Climb(NewExp);
         isExpSeen = true;
         PuzzlePresenterController.instance.HoldsMissions = false;

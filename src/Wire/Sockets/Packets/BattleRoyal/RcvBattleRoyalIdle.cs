@@ -1,4 +1,5 @@
 namespace GameLib.Wire;
 
-/// <summary>The player has made no move for long, and is out after so many seconds more; at 0 that has happened.</summary>
+/// <summary>The player has made no move for long.</summary>
+/// <param name="Left">Seconds until the player is out; 0 when that has happened.</param>
 public sealed record RcvBattleRoyalIdle(byte Left) : ChatActPacket(TcpMsgID.RCV_BATTLEROYAL_IDLE);

@@ -1,4 +1,4 @@
 namespace GameLib.Wire;
 
-/// <summary>A packet that only its number tells apart.</summary>
+/// <summary>A packet that consists of its number alone.</summary>
 public sealed record PacketBase(sbyte MsgId) : ChatActPacket(MsgId);

@@ -1,7 +1,7 @@
 namespace GameLib.Wire;
 
-/// <summary>
-/// How often what the player has was changed by now, as answers say it in their headers, and the body of the packet that tells of the changes since the
-/// second number. They come together, or a lost connection could part them. Without a packet nothing tells of the changes.
-/// </summary>
+/// <summary>Changes to the player's record, together with the packet that tells of them: sent apart, a lost connection could part them.</summary>
+/// <param name="Now">How many changes the record has had by now, as the headers of answers count them.</param>
+/// <param name="Since">The count before these changes.</param>
+/// <param name="News">The body of the packet that tells of the changes; null when nothing does.</param>
 public sealed record RecvChanges(long Now, long Since, byte[]? News) : ChatActPacket(TcpMsgID.RECV_CHANGES);

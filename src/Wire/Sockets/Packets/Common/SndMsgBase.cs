@@ -1,4 +1,4 @@
 namespace GameLib.Wire;
 
-/// <summary>A request that only its number tells apart.</summary>
+/// <summary>A request that consists of its number alone.</summary>
 public sealed record SndMsgBase(sbyte MsgId) : ChatActPacket(MsgId);

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Moves who dances against the player, and leaves the choice of dances to that one.</summary>
+/// <summary>Moves the avatar that dances against the player. It dances whatever the player's avatar dances.</summary>
 public sealed class BattlePuzzleNpcController : PuzzleAvatarController
 {
     /// <summary>The shortest time between two blows that are acted out.</summary>
@@ -19,7 +19,7 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
         AwaitEnds();
     }
 
-    /// <summary>Dances what the other one dances.</summary>
+    /// <summary>Begins to dance the same as another avatar.</summary>
     public void Follow(Animator leader)
     {
         this.leader = leader;
@@ -27,7 +27,7 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
         Begin();
     }
 
-    /// <summary>Points at whom it strikes, between two dances.</summary>
+    /// <summary>Acts out a blow against the player, unless one was shown just now or no dance is playing.</summary>
     public void Strike()
     {
         if (!IsDancing || World.Clock.Time < lastBlow + PauseSeconds) return;

@@ -1,6 +1,6 @@
 namespace GameLib.PlayScreen;
 
-/// <summary>Moves one of the others in a battle among many, for as long as they are in it.</summary>
+/// <summary>Moves the avatar of another player in a battle royal, until that player drops out.</summary>
 public sealed class BattleRoyalOtherController : PuzzleAvatarController
 {
     private bool isDead;

@@ -16,8 +16,11 @@ public class PuzzleAvatar : Component
 
     protected static readonly Vector3 OutOfSight = new(0, 10_000, 0);
 
-    /// <summary>Names stand at the feet, since the counters are where heads end. The leftmost dancer stands near the window's edge.</summary>
-    private const float NameHeight = 0.05f, NameWidth = 170;
+    /// <summary>How high names stand above the ground. They are at the feet, since counters begin where heads end.</summary>
+    private const float NameHeight = 0.05f;
+
+    /// <summary>The greatest width of a name, since the leftmost dancer stands near the window's edge.</summary>
+    private const float NameWidth = 170;
 
     /// <summary>With this many moves left or fewer, the avatar shows concern.</summary>
     private const int FewMoves = 5;
@@ -25,12 +28,12 @@ public class PuzzleAvatar : Component
     /// <summary>The shortest time between two small reactions.</summary>
     private const float AnswerPauseSeconds = 5;
 
-    /// <summary>It hops or claps from this combo on. If smaller ones were answered, hardly any dance would reach its end.</summary>
+    /// <summary>The shortest combo for which the avatar hops or claps. If it answered shorter ones, hardly any dance would reach its end.</summary>
     private const int PraisedCombo = 3;
 
     private const int LongCombo = 3;
 
-    /// <summary>Above the place where a hair's light hangs, in metres.</summary>
+    /// <summary>How far hair reaches above the bone for its light, in metres.</summary>
     private const float HairHeight = 0.18f;
 
     private double lastAnswer = -AnswerPauseSeconds;
@@ -53,10 +56,10 @@ public class PuzzleAvatar : Component
     /// <inheritdoc cref="StageCamera.KeepsFeet"/>
     public virtual bool KeepsFeet => false;
 
-    /// <summary>How near the camera ends, as the same share.</summary>
+    /// <summary>How near the camera comes for the result, as a share of its distance in the play.</summary>
     public virtual float ResultDistance => 0.84f;
 
-    /// <summary>Whether more moves can be had when they are used up, so that it begs for them.</summary>
+    /// <summary>Whether the player can get more moves when they are used up, so that the avatar begs for them.</summary>
     protected virtual bool Begs => true;
 
     /// <summary>Makes the player's own avatar and lets it dance.</summary>
@@ -92,7 +95,7 @@ public class PuzzleAvatar : Component
 
     public virtual void PlayOtherKoMotion() { }
 
-    /// <summary>Takes it out of sight while something else is shown in its place.</summary>
+    /// <summary>Hides the avatar while something else is shown in its place, or brings it back.</summary>
     public virtual void AvatarTrickActive(bool _is_enable, bool _is_player_avatar_including)
     {
         if (avatar_ != null) avatar_.Object.LocalPosition = _is_enable ? Vector3.Zero : OutOfSight;
@@ -129,7 +132,7 @@ public class PuzzleAvatar : Component
         Object.Destroy();
     }
 
-    /// <summary>Makes the one who dances for the player.</summary>
+    /// <summary>Makes the avatar that dances for the player.</summary>
     protected T Create<T>(in SAvatarInfo record) where T : PuzzleAvatarController, new()
     {
         (avatar_, var controller) = Make<T>(record, Vector3.Zero);
@@ -149,10 +152,10 @@ public class PuzzleAvatar : Component
         return (avatar, controller);
     }
 
-    /// <param name="avatar">Whose name it is.</param>
-    /// <param name="record">Their record.</param>
-    /// <param name="scale">How large it is on the stage.</param>
-    /// <param name="least">The smallest size of its letters; a longer name is cut.</param>
+    /// <param name="avatar">The avatar that gets the name.</param>
+    /// <param name="record">Its record, which has the name.</param>
+    /// <param name="scale">How large the name is on the stage.</param>
+    /// <param name="least">The smallest size of the letters; a longer name is cut.</param>
     protected static GAvatarGradeUI AddName(MAvatar avatar, in SAvatarInfo record, float scale, float least)
     {
         var plate = avatar.Object.Add<GAvatarGradeUI>();

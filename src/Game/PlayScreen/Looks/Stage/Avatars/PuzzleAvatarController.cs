@@ -6,8 +6,8 @@ using R3;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// Dances on the stage of a puzzle: three dances in a row, then three others. What happens in the play is answered in
-/// between, and leads to others, too.
+/// Lets an avatar dance on the stage of a puzzle: three dances in a row, then three others. In between it reacts to the play, and then
+/// begins three others, too.
 /// </summary>
 public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
 {
@@ -32,7 +32,7 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
     /// <summary>Whether it dances: 0 while it rests or celebrates.</summary>
     public int state_ { get; private set; }
 
-    /// <summary>Whether one of the dances plays, so that an answer would be seen.</summary>
+    /// <summary>Whether one of the dances plays, so that the avatar can react to the play.</summary>
     public bool IsDancing => animator_.State.StartsWith("Dance", StringComparison.Ordinal) || animator_.State == Groove;
 
     public override void Init()
@@ -93,7 +93,7 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
         foreach (var trigger in answers) animator_.ResetTrigger(trigger);
     }
 
-    /// <summary>Has each end of the dances, and of an answer, lead on.</summary>
+    /// <summary>Subscribes to the end of the three dances and of each reaction, to go on from there.</summary>
     protected void AwaitEnds()
     {
         ends?.Dispose();

@@ -28,7 +28,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     private readonly MAvatar?[] others = new MAvatar?[Shown];
     private int? reaction;
 
-    /// <summary>All four stay in sight.</summary>
+    /// <summary>How near the camera begins: not so near that any of the four is out of sight.</summary>
     public override float IntroDistance => 0.84f;
 
     public override void CreatePuzzleAvatar()
@@ -47,14 +47,14 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
         AddName(avatar_, me, NameScale, LeastName);
     }
 
-    /// <summary>Whoever began a frame earlier would be a beat ahead.</summary>
+    /// <summary>Restarts all dancers in the same frame. One that began a frame earlier would be a beat ahead.</summary>
     public override void PlayRestart()
     {
         foreach (var other in otherUserSnControllerDic_.Values) other.PlayOnceAnim("Restart");
         base.PlayRestart();
     }
 
-    /// <summary>Friends of the player's party first, then others who live.</summary>
+    /// <summary>Four other players of the battle, friends first. Where too few take part, made-up dancers fill the places.</summary>
     public static SOtherInfo[] GetAliveOtherInfo()
     {
         var real = PlayerInfo.Instance.puzzle.companions.Where(static sn => !OtherInfo.IsPlayerSn(sn)).Distinct().Take(Shown + 1).ToArray();
@@ -70,7 +70,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
         base.SetBattleRoyalResultMotion(_type);
     }
 
-    /// <summary>Only a winner leaps for joy.</summary>
+    /// <summary>Plays the reaction to the player's place in the battle, since only a winner leaps for joy.</summary>
     public override void PlayResultMotions()
     {
         // The film about the winner has put everybody back to where they played, partly behind the result.

@@ -7,8 +7,11 @@ namespace GameLib.PlayScreen;
 /// <summary>Two players in a duel. They change places as the lead changes.</summary>
 public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
 {
-    /// <summary>In seconds, and how far aside they step as they pass each other.</summary>
-    private const float tweenTime_ = 0.25f, corr_ = 0.5f;
+    /// <summary>How long the players take to change places, in seconds.</summary>
+    private const float tweenTime_ = 0.25f;
+
+    /// <summary>How far apart the players pass each other.</summary>
+    private const float corr_ = 0.5f;
 
     private SceneObject? fxPlayerDanceTime_, fxOtherDanceTime_;
     private bool isVictoryShared;
@@ -16,7 +19,7 @@ public sealed class PuzzlePVPAvatar : PuzzlePairAvatar
     /// <summary>Whether the player leads the duel and therefore stands in front.</summary>
     public bool isPlayerEnter_ { get; private set; } = true;
 
-    /// <summary>In a duel the skill's button is elsewhere.</summary>
+    /// <summary>The name needn't stand aside, since the skill's button is elsewhere in a duel.</summary>
     protected override float NameAside => 0;
 
     public override void PlayRestart()

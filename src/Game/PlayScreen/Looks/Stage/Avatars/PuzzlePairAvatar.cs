@@ -26,13 +26,13 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     /// <summary>How far the player's own name stands to the right of the feet, beside the skill's button.</summary>
     protected virtual float NameAside => 0.28f;
 
-    /// <summary>From nearer, the window's edge would cut the one in front.</summary>
+    /// <summary>How near the camera begins. Any nearer, the window's edge would cut the avatar in front.</summary>
     public override float IntroDistance => 0.92f;
 
-    /// <summary>The audience would cover the names there if they sank.</summary>
+    /// <summary>The feet keep their place in the window. If they sank, the audience would cover the names there.</summary>
     public override bool KeepsFeet => true;
 
-    /// <summary>Two have no room nearer than this between the window's edge and the result.</summary>
+    /// <summary>How near the camera comes for the result. Any nearer, two avatars would have no room between the window's edge and the result.</summary>
     public override float ResultDistance => 1;
 
     public override void CreatePuzzleAvatar()
