@@ -15,8 +15,10 @@ public class SkirtsTests
     /// <summary>How many moments of each motion are checked, besides the one in which a thigh is lifted highest.</summary>
     private const int MomentsEach = 2;
 
-    /// <summary>The width and height in pixels of the picture that is checked. It shows one metre round the dancer's hips.</summary>
+    /// <summary>The width and height in pixels of the picture that is checked.</summary>
     private const int Size = 200;
+
+    /// <summary>How many metres the picture shows, around the dancer's hips.</summary>
     private const float Height = 1;
 
     /// <summary>How many pixels of skin may be seen below a hem. Each is half a centimetre wide, so nobody notices so few.</summary>
@@ -27,6 +29,8 @@ public class SkirtsTests
 
     /// <summary>How many pixels of a leg may come through the cloth.</summary>
     private const int FewPierced = 150;
+
+    /// <summary>By how many metres cloth is moved to the camera to find the places where a leg comes through it.</summary>
     private const float Near = 0.03f;
 
     /// <summary>Above this shorts look like a part of the skirt, of which they have the colour.</summary>

@@ -156,14 +156,14 @@ public sealed class SoundManagerTests : GameFixture
         World.Run(21);
         Leave();
         Hears(16);
-        // Whoever switches the music off cuts it off, too.
+        // Switching the music off cuts the song off, too.
         World.Run(10);
         SoundManager.ToggleBGM();
         SoundManager.ToggleBGM();
         Hears(24, isOn: true);
         World.Run(13);
         Leave();
-        // Less than half a minute is left.
+        // Little of the song is left, so it starts from the beginning.
         Hears(0);
 
         void Leave()

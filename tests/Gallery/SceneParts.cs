@@ -1,9 +1,9 @@
 namespace GameLib.Gallery;
 
-/// <summary>Finds what is shown somewhere.</summary>
+/// <summary>Finds components in a tree of objects.</summary>
 public static class SceneParts
 {
-    /// <summary>All components of a type at this object and below, in tree order, hidden ones included.</summary>
+    /// <summary>All components of a type on this object and below, in the order of the tree, hidden ones included.</summary>
     public static List<T> AllBelow<T>(this SceneObject root) where T : class
     {
         List<T> found = [];

@@ -21,6 +21,8 @@ internal sealed class BalanceAudit(World world, Func<GameServer> server, IApiTra
 
     /// <summary>The number of changes that the server had counted at the last look.</summary>
     private long changes;
+
+    /// <summary>For how many looks in a row the game hasn't known of all changes.</summary>
     private int unheard;
 
     /// <summary>The number of the last change that was made without the game, and that nobody has to report to it.</summary>

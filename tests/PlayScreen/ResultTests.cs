@@ -61,7 +61,7 @@ public sealed class ResultTests : PuzzleScreen
         Assert.Contains("STAGE 3", Texts(Show(1)));
     }
 
-    /// <summary>Only where stars and rewards are counted is there something to watch first.</summary>
+    /// <summary>A stage's result counts stars and rewards before its buttons come. An exam's has none to wait for.</summary>
     [Theory]
     [InlineData(EPuzzlePlayType.License, true)]
     [InlineData(EPuzzlePlayType.Normal, false)]

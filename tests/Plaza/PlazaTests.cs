@@ -254,7 +254,7 @@ public sealed class PlazaTests : GameFixture
         Assert.True(film.IsShown);
         var texts = Screen.hearts.Object.AllBelow<Label>();
         Assert.Contains(texts, static label => label.Text == "2시간 5분 후 받기");
-        // Nobody shows a heart meanwhile.
+        // While the gauge rests, nobody has a heart to click.
         var hint = texts.Single(static label => label.Text == LanguageDataTable.GetUILanguage("street_hearts"));
         Assert.False(hint.Object.IsVisible);
         Screen.hearts.UpdateHeartState(0, 0);

@@ -35,7 +35,7 @@ public sealed partial class StageStartTests : GameFixture
         static List<Veil> Veils() => Start.Object.AllBelow<Veil>().FindAll(static veil => veil.Object.IsVisible);
     }
 
-    /// <summary>The button that begins lies where the choice is confirmed.</summary>
+    /// <summary>The button that begins the stage lies where the choice of a skill is confirmed.</summary>
     [Fact]
     public void WhoeverConfirmsASkillTwiceDoesNotBeginTheStage()
     {

@@ -497,7 +497,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         var patience = new Patience(60);
         while (!isThere())
         {
-            Assert.False(patience.IsOver, $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
+            Assert.False(patience.IsOver,
+                $"never: {what}; {World.Scenes.Active.Name} {Duel.duelState.Value} {Battle.battleRoyalState.Value} {Battle.live.state.CurrentValue} {CommonUIInstance.instance.popup.text}");
             Move(0.1f);
             // Another player's messages are handled by other threads, which need some time, too.
             Thread.Sleep(1);

@@ -69,7 +69,7 @@ public sealed class NewerSaveTests : IAsyncLifetime
         server.Notes.Clear();
     }
 
-    /// <summary>Each raise of the number leaves a way back, and later copies don't close it.</summary>
+    /// <summary>Each raise of the number keeps a copy for the older game, and later copies don't replace it.</summary>
     [Fact]
     public void AnUpdateKeepsTheLastCopyThatTheOlderGameCanRead()
     {

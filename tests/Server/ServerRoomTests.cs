@@ -126,7 +126,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
             server.As(said.Sn, call =>
             {
                 cards += said.ChatMsg == call.Store.Text($"SELECT comment FROM player WHERE sn = {said.Sn}") ? 1 : 0;
-                // Everybody sees that they were here, but it isn't worth a new copy of the file.
+                // The residents were seen here, which isn't worth a new copy of the file.
                 Assert.InRange(call.LastSeen(said.Sn), call.Now - 70, call.Now);
                 Assert.False(call.Store.Has($"SELECT 1 FROM player WHERE sn = {said.Sn} AND seen > {call.Now - 70}"));
             });

@@ -281,7 +281,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         }
     }
 
-    /// <summary>Each rule is told a few times, without what the player has sent.</summary>
+    /// <summary>The operator is told a few times of each rule, without anything that the player has sent.</summary>
     [Fact]
     public async Task TheOperatorLearnsWhichRuleRefusesAGame()
     {

@@ -43,7 +43,7 @@ public sealed class TopUpWindowTests : GameFixture
         Until(static () => World.Current.Single<UiInput>().CanReach(Ui.denBuyWindow.Object.GetBelow<OfferCard>()!.Button), "the den within reach");
     }
 
-    /// <summary>A question may say yes where the offer lies.</summary>
+    /// <summary>The question whether to buy may have its yes where the offer lies.</summary>
     [Theory]
     [InlineData(0.6f)]
     [InlineData(1.2f)]

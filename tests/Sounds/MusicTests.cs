@@ -23,7 +23,7 @@ public class MusicTests
         // The last round ends here. Without a loop, nothing follows.
         Assert.Equal(0, reader.Read(new byte[8], isLooping: false));
 
-        // Whoever begins in the middle hears the same there.
+        // Music that begins in the middle sounds the same there.
         foreach (var place in (double[])[0.9, 0, 0.03, 0.99])
         {
             var from = (int)Math.Round(reader.Seek(place) * PackedMusic.SampleRate);

@@ -97,7 +97,7 @@ public sealed class TouchTests : UiFixture
         }
     }
 
-    /// <summary>Else lists would click by themselves.</summary>
+    /// <summary>Lists would otherwise click by themselves when a screen sets them.</summary>
     [Fact]
     public void ChoicesTellOnlyWhatThePlayerChanges()
     {

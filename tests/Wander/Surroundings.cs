@@ -33,6 +33,7 @@ internal sealed class Surroundings : IDisposable
     /// <summary>Where friends like to meet. The places take turns.</summary>
     private static readonly string[] places = ["Duel", "Royal", "Friend", "Duel", "StarSquare", "Royal", "Chat"];
 
+    /// <summary>After how many seconds friends meet elsewhere.</summary>
     private const int UntilNextPlace = 100;
 
     private readonly Random luck;

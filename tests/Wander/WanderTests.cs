@@ -68,7 +68,8 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
         if (comparisons > 0) untried.Strike(life);
         var compared = life.Machines.Sum(static machine => machine.Comparisons);
         if (life.Faults.Count == 0 && compared < comparisons / life.Machines.Count) life.Note($"The books were compared only {compared} times.");
-        Assert.True(life.Faults.Count == 0, $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
+        Assert.True(life.Faults.Count == 0,
+            $"{string.Join('\n', life.Faults)}\nin {seed}: {life}\nafter: {string.Join("\nand: ", life.Machines.Select(static machine => $"{machine.Player.Steps}\n  with: {machine.Way.Events}"))}");
         if (comparisons > 0) Tell($"{seed}: the books were alike {compared} times{(life.IsShared ? $", and friends had {string.Join(", ", life.Meetings.Select(static one => $"{one.Value} {one.Key}"))}" : "")}");
         return string.Join(' ', life.Machines.Select(static machine => machine.Player.Course));
     }

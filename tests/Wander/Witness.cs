@@ -40,7 +40,8 @@ internal sealed class Witness(Surroundings life)
             life.Count("invitations");
             // By now, the game has reacted to the invitation.
             var isTaken = Question.IsOpened() || UIGameRoomInvitation.isEntering || Root.netRoomConnector.waitingRoom == null && Root.netRoomConnector.IsProcessing();
-            if (!isTaken && IsFree && life.Played - busyAt > SettledSeconds) life.Note($"{PlayerInfo.Instance.avatar.GetNickname()} refused an invitation to {(ENetRoomType)invitation.RoomType} in {Root.sceneType}, where nothing forbids it.");
+            if (!isTaken && IsFree && life.Played - busyAt > SettledSeconds)
+                life.Note($"{PlayerInfo.Instance.avatar.GetNickname()} refused an invitation to {(ENetRoomType)invitation.RoomType} in {Root.sceneType}, where nothing forbids it.");
         });
         from.On<RcvDeclineRoomInvitation>(no => life.Count(no.RejectCode == InvitationAgent.DeclinedByPlayer ? "refusals" : "friends without time"));
         from.On<RecvWhisp>(line =>

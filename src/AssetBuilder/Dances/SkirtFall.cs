@@ -17,6 +17,7 @@ internal sealed class SkirtFall
 
     /// <summary>In how many steps cloth then sinks onto the legs, each time by the share <see cref="Slowly"/>.</summary>
     private const int Sinking = 24;
+
     private const float Falling = 0.25f, Slowly = 0.10f;
 
     /// <summary>Over how many frames before and after each one the cloth is averaged, so that it slides instead of jumping.</summary>

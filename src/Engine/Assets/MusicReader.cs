@@ -10,7 +10,7 @@ namespace GameLib.Engine;
 /// <param name="frames">The length of the piece.</param>
 public sealed class MusicReader(byte[] packed, int channels, int frames)
 {
-    /// <summary>How many packets before a place must be unpacked for the same samples there as when all are.</summary>
+    /// <summary>How many packets before a place the decoder must have unpacked to give the same samples there as after the whole beginning.</summary>
     private const int RunUp = 16;
 
     private readonly IOpusDecoder decoder = PackedMusic.CreateDecoder(channels);
@@ -48,7 +48,7 @@ public sealed class MusicReader(byte[] packed, int channels, int frames)
         return written * sizeof(short);
     }
 
-    /// <summary>Goes to a place in the piece, and unpacks only as much before it as the rest needs to sound right.</summary>
+    /// <summary>Goes to a place in the piece. Of all before it, only the last packets are unpacked.</summary>
     /// <returns>The place in seconds: the beginning of a packet, at most 20 ms before the one asked for.</returns>
     public double Seek(double seconds)
     {

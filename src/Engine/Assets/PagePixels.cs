@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed unsafe class PagePixels : IDisposable
 {
-    /// <summary>In bytes. From this size on memory gets room of its own. With less, pictures that come and go all the time cost too much.</summary>
+    /// <summary>From how many bytes on a block of memory gets room of its own. Less would cost too much for pictures that come and go all the time.</summary>
     public const int LargeBlock = 4 << 20;
 
     private const uint EvenBytes = 0x00FF00FF, Rounding = 0x00020002;

@@ -87,8 +87,8 @@ internal sealed class PageTextures(GraphicsDevice device)
     }
 
     /// <summary>
-    /// A quarter of the pixels, for windows in which nobody would see the rest. Choosing between smaller levels costs a
-    /// processor that draws by itself a third more, so there, what is flat does without.
+    /// Makes a texture with half the width and height of its page, for windows in which nobody would see the rest. Without a graphics card,
+    /// flat pictures do without smaller levels: choosing between them costs the processor a third more.
     /// </summary>
     private Texture2D CreateHalf(PicturePage page, bool hasSmaller)
     {

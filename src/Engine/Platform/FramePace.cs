@@ -5,7 +5,7 @@ namespace GameLib.Engine;
 /// <summary>Waits between frames, so that they come evenly at the rate that the game wants.</summary>
 internal sealed class FramePace(int rate)
 {
-    // The system may sleep a little longer than asked, so the last part is spent in a busy wait while anybody sees the frames.
+    // The system may sleep a little longer than asked, so the last part is spent in a busy wait, unless the window can't be seen.
     private static readonly long spare = Stopwatch.Frequency / 1000;
 
     private readonly long step = Stopwatch.Frequency / Math.Max(1, rate);

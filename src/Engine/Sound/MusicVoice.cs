@@ -124,7 +124,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
         {
             reader = clip.Open!();
             var at = reader.Seek(Heard!.Value % clip.Seconds);
-            // Time has passed meanwhile.
+            // The music has gone on while the reader was opened.
             for (var left = 0d; (left = Heard!.Value % clip.Seconds - at) > ExactSeconds;)
                 at += reader.Read(part.AsSpan(0, Size(clip, Math.Min(left, PartSeconds))), isLooping) * PartSeconds / part.Length;
             lock (gate)

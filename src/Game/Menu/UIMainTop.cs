@@ -124,7 +124,7 @@ public sealed class UIMainTop : UiPart, IUpdated
         counters.AddRange([(EPresentType.DEN, den), (EPresentType.RUBY, token)]);
         btnInventory = AddButton("rucksack", ShowInventory);
         btnOption = AddButton("settings", static () => openOption?.Invoke());
-        // Outermost on every screen: it lies below the cross of the window that it opens.
+        // The help's window has its cross here, and on some screens there is no button for settings. A further press on the cross must not open them.
         btnHelp = AddButton("help", () => CommonUIInstance.instance.help.Set(helpTabType_));
 
         txtHeartTime = AddClock(extras[EMonetaryViewType.Heart]);

@@ -8,7 +8,7 @@ namespace GameLib.Packs;
 /// <summary>Shows drawn cards one by one, then side by side. The player owns them before, so nothing is lost by leaving early.</summary>
 public sealed class SupportPackIndividual : UiPart
 {
-    /// <summary>How long another pack can't be opened by a mouse that already lies there.</summary>
+    /// <summary>How many seconds a mouse that lies still can't open another pack.</summary>
     private const float AgainSeconds = 2;
 
     private readonly List<SPackObtain> packObtains_ = [];
@@ -96,7 +96,7 @@ public sealed class SupportPackIndividual : UiPart
         mileage.At(Anchor.BottomRight, -30, 42);
         result.Shown(true);
         btnOneMore.SetFor(SupportPackMain.SelectedPack, packObtains_.Count == 1 ? 1 : 10);
-        // As slowly as a mouse that already lies on it has to wait.
+        // It can't be pressed any sooner by a mouse that already lies there.
         btnOneMore.Group().Opacity = 0.4f;
         btnOneMore.Group().FadeTo(1, AgainSeconds);
         reward.Set(packObtains_);
@@ -153,7 +153,8 @@ public sealed class SupportPackIndividual : UiPart
         result.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, -84).Size(460, 84)
             .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
-        // Left of where packs are opened, and of "click to go on": whoever clicks on there through the cards opens no other by mistake.
+        // Further left than the button that opens packs, and than the words that ask for a click. A player who clicks through the cards there doesn't
+        // open another pack by mistake.
         btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -310, 42).OnTap(OneMore);
         // The button ignores clicks for longer than others after it appears: a player who has asked for one more pack still has the mouse here.
         btnOneMore.Surprise = AgainSeconds;

@@ -77,9 +77,9 @@ public sealed partial class SupportPackMain : IRewardVideo
         }
     }
 
-    /// <summary>Opens the selected pack, after a question when it costs rubies, or the den of ten.</summary>
+    /// <summary>Opens the selected pack. Asks first if it costs rubies, or if ten are opened for den.</summary>
     /// <param name="count">1, or 10, which gives eleven things.</param>
-    /// <param name="callback">Runs when nothing was opened: with true when the pack is not sold any more.</param>
+    /// <param name="callback">Called when nothing was opened: with true when the pack is not sold any more.</param>
     public void AskToOpen(int count, Action<bool>? callback)
     {
         var cost = PackPrices.Of(SelectedPack, count);

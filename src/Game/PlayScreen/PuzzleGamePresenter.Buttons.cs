@@ -114,7 +114,7 @@ public partial class PuzzleGamePresenter
         });
         (settingButton, setting) = HUD.buttonPlace.AddSettings(Anchor.Left);
         settingButton.OnTap(() => PutItemBack(), null);
-        // It answers clicks anywhere: whoever has just played has the mouse over the board.
+        // It answers clicks anywhere, as a player who has just won has the mouse over the board.
         skipBonusButton = HUD.buttonPlace.AddIconButton("fast", true).Named("Skip bonus").At(Anchor.Right).Size(66, 66).Hidden().OnTap(SkipBonus).Reach(-4000);
         fastForwardFx = HUD.buttonPlace.AddImage("icon_fast").At(Anchor.Right).Size(48, 48).Untouchable().Hidden();
         // Where the button that begins the next stage will be.

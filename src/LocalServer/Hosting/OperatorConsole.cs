@@ -93,7 +93,7 @@ internal static class OperatorConsole
         }
     }
 
-    /// <summary>As its code says it, but for one that opens other packs in the game than in the code.</summary>
+    /// <summary>A reward's name in the code's own words, but for the style pack's ticket, with which the game opens event packs.</summary>
     private static string NameOf(EPresentType present) => present == EPresentType.STYLE_PACK ? "event pack" : present.ToString().ToLowerInvariant().Replace('_', ' ');
 
     private static bool IsGift(ServerWorld world, EPresentType present, int value) => value > 0 && present switch

@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The parts, motions and blueprints that the asking player owns or rents.</summary>
+/// <summary>The garments, motions and blueprints that the asking player owns or rents.</summary>
 internal static class Closet
 {
     public static void Own(this Call call, int id) =>

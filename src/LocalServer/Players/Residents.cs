@@ -47,7 +47,7 @@ internal static class Residents
     public static List<long> By(Call call, EPresentType present) =>
         call.Store.Rows($"SELECT sn FROM player JOIN stock USING (sn) WHERE resident = 1 AND code = {(int)present} ORDER BY amount, sn", static row => row.GetInt64(0));
 
-    /// <summary>Notes that players meet a resident, in a match or by a whisper. False for anybody else.</summary>
+    /// <summary>Notes that players meet a resident, in a match or by a whisper. Returns false for players.</summary>
     public static bool Meet(this ServerWorld world, long resident) =>
         world.Store.Run($"UPDATE player SET seen = {world.Clock.GetUtcNow().ToUnixTimeSeconds()} WHERE sn = {resident} AND resident = 1") > 0;
 

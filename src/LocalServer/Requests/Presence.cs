@@ -9,9 +9,7 @@ internal sealed class Presence
 
     private readonly ConcurrentDictionary<long, long> seen = [];
 
-    /// <summary>
-    /// When residents spoke in the chat last. Kept in the file, each line would have all of that copied for safety, though nobody plays.
-    /// </summary>
+    /// <summary>When each resident last spoke in the chat. Kept in memory, as a change of the file has all of it copied, even if nobody plays.</summary>
     public ConcurrentDictionary<long, long> Heard { get; } = [];
 
     /// <summary>Notes that a player is here. Returns true if that was not noted for a while.</summary>

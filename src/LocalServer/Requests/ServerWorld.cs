@@ -17,7 +17,7 @@ internal sealed class ServerWorld : IDisposable
     /// </summary>
     private const int MostLost = 1_000_000;
 
-    /// <summary>How often the operator is told of a rule that refuses requests: at once, and per second.</summary>
+    /// <summary>How often the operator is told that a rule has refused a request, at once and per second.</summary>
     private const double MostRefusals = 3, RefusalsPerSecond = 1.0 / Calendar.SecondsOfADay;
 
     private readonly Action<string>? log;
@@ -133,16 +133,16 @@ internal sealed class ServerWorld : IDisposable
         Enter(IPAddress.None, text);
     }
 
-    /// <summary>Tells the operator which rule has refused a request, but not each time, or the book would have no room for real faults.</summary>
+    /// <summary>Tells the operator which rule has refused a request, a few times for each rule, so that refusals don't crowd out real faults.</summary>
     /// <param name="path">A path that the server knows.</param>
-    /// <param name="rule">The rule as it stands in the code, so without anything that players have sent.</param>
+    /// <param name="rule">The rule's source code, which holds nothing that players have sent.</param>
     public void NoteRefusal(string path, string rule)
     {
         var text = $"{path} was refused by the rule: {rule}";
         if (Errors != null && refusals.GetOrAdd(text, _ => new Allowance(Clock, MostRefusals, RefusalsPerSecond)).Take()) Enter(IPAddress.Any, text);
     }
 
-    /// <param name="sender">Has an allowance of its own.</param>
+    /// <param name="sender">The address whose allowance the text uses up.</param>
     private void Enter(IPAddress sender, string text)
     {
         try
@@ -151,7 +151,7 @@ internal sealed class ServerWorld : IDisposable
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            // Notes may go to the same full disk that they tell of.
+            // The disk may be full, which can be the very fault to note.
         }
     }
 

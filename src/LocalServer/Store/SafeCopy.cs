@@ -66,7 +66,7 @@ internal static class SafeCopy
         {
             database.CopyTo(file + Unfinished);
             new Database(file + Unfinished).Dispose();
-            // An older game can't read what a newer one writes. Whoever goes back to it finds the last copy that it has kept.
+            // An older game can't read what this one writes. A player who goes back to it finds the last copy that it can read.
             if (SavedState.Of(file + Good) is { } former && former != Schema.State) File.Move(file + Good, $"{file}{Good}.{former}", overwrite: true);
             File.Move(file + Unfinished, file + Good, overwrite: true);
         }

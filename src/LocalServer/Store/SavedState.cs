@@ -10,10 +10,10 @@ internal static class SavedState
 {
     private const int NumberAt = 60, HeadLength = 64;
 
-    /// <summary>Whether a newer game has written it, which this one would spoil.</summary>
+    /// <summary>Whether a newer game has written the file, which this one would damage.</summary>
     public static bool IsNewer(string file) => Of(file) > Schema.State;
 
-    /// <summary>Null for what is no database or can't be read. Whoever opens it learns why.</summary>
+    /// <summary>The schema number in a file. Null if it is no database or can't be read: opening it will tell why.</summary>
     public static int? Of(string file)
     {
         try

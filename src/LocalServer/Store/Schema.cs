@@ -8,7 +8,7 @@ internal static class Schema
     /// <summary>The number of this schema. Raise it with every change here, and whenever older games would misread the data: they refuse such a file.</summary>
     public const int State = 3;
 
-    /// <summary>The notes of a player's wins and losses.</summary>
+    /// <summary>The name of the note with a player's wins and losses.</summary>
     public const string DuelRecord = "duel", BattleRecord = "royal";
 
     /// <summary>Marks the file as written with this schema.</summary>

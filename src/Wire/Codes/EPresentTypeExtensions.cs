@@ -4,7 +4,7 @@ public static class EPresentTypeExtensions
 {
     extension(EPresentType kind)
     {
-        /// <summary>Whether it is something to wear, for good or rented.</summary>
+        /// <summary>Whether the reward is something to wear, for good or rented.</summary>
         public bool IsGarment => kind is EPresentType.PARTS or EPresentType.PARTS_7DAY or EPresentType.PARTS_30DAY;
     }
 }

@@ -1,15 +1,15 @@
 namespace GameLib.Wire;
 
-/// <summary>What the number of a part, motion or blueprint tells.</summary>
+/// <summary>What the number of a garment, motion or blueprint tells.</summary>
 public static class ItemNumber
 {
-    /// <summary>The first digit stands for the sex, the next two for the slot.</summary>
+    /// <summary>Divides an item's number: its first digit stands for the sex, the next two for the slot.</summary>
     public const int SexStep = 10_000_000, SlotStep = 100_000;
 
-    /// <summary>The slots below are those of parts.</summary>
+    /// <summary>The first slot of motions. Those below are for garments.</summary>
     public const int FirstMotionSlot = 40;
 
-    /// <summary>A blueprint's number is that of its part plus this.</summary>
+    /// <summary>The difference between a blueprint's number and that of its garment.</summary>
     public const int BlueprintOffset = 50_000_000;
 
     public static bool IsBlueprint(int id) => id / SexStep > BlueprintOffset / SexStep;

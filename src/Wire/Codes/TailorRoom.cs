@@ -1,11 +1,11 @@
 namespace GameLib.Wire;
 
-/// <summary>The tailor's rooms are numbered from 1.</summary>
+/// <summary>The numbers of the tailor's rooms, which begin with 1, and their states.</summary>
 public static class TailorRoom
 {
     /// <summary>The room that only VIPs have.</summary>
     public const int Noble = 100;
 
-    /// <summary>What a room is doing.</summary>
+    /// <summary>A room's state.</summary>
     public const int Empty = 0, Busy = 1, Done = 2;
 }

@@ -50,7 +50,7 @@ public sealed class Dropdown : UiPart
         return this;
     }
 
-    /// <summary>Runs when the player has chosen another one, but not when the code has.</summary>
+    /// <summary>Adds an action for when the player makes another choice. Changes by code don't call it.</summary>
     public Dropdown OnChoose(Action action)
     {
         chosen += action;

@@ -65,7 +65,7 @@ public sealed class UIMainOption : SharedWindow
         {
             SoundManager.SetSfxVolume(volume);
             if (volume > 0 && !SoundManager.isEnaleEffect) SoundManager.ToggleEffect();
-            // As loud as chosen.
+            // The player hears at once how loud the chosen volume is.
             SoundManager.PlayOneShot(ESOUND_EFFECT.button_Over);
         });
         tglNotification = AddSwitch("bell", "option_push", isOn =>

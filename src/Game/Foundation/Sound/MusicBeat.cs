@@ -63,14 +63,14 @@ public sealed class MusicBeat
         }
     }
 
-    /// <summary>How a sound is played that leaves its own note within the key by so many half-tones.</summary>
+    /// <summary>How to play a sound that is a number of half-tones away from its own note, within the key of the music.</summary>
     public SoundFit FitOf(int lift)
     {
         var fit = Fit;
         return fit with { Shift = Nearest(fit.Shift + lift) };
     }
 
-    /// <summary>Of all shifts that lead to a note the smallest, so that a sound keeps its colour.</summary>
+    /// <summary>The smallest shift that leads to a note, in any octave, so that a sound keeps its colour.</summary>
     private static int Nearest(int shift) => shift > Octave / 2 ? shift - Octave : shift < -Octave / 2 ? shift + Octave : shift;
 
     private int KeyAt(int bar)

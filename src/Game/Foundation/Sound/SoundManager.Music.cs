@@ -17,7 +17,7 @@ public sealed partial class SoundManager
     /// <summary>The track that the menu played when other music began, and the position it had reached.</summary>
     private (SoundClip? Clip, double Place) left;
 
-    /// <summary>Where the songs of plays were cut off, in seconds, by name.</summary>
+    /// <summary>Where a song was cut off in a play, in seconds, by the song's name.</summary>
     private readonly Dictionary<string, double> cuts = [];
 
     /// <summary>Whether the music is fading out, or has faded out, for a change of scene.</summary>
@@ -67,8 +67,8 @@ public sealed partial class SoundManager
     }
 
     /// <summary>
-    /// Plays music of a kind. A track that is not there yet begins when it comes. The menu's piece goes on where it was for
-    /// whoever comes back; who asks for music there gets the next one. Songs of plays go on where a play cut them off.
+    /// Plays music of a kind as soon as its track is loaded. When the player comes back to the menu, its track goes on where it was; asking
+    /// for the menu's music while there starts its next track. In plays, a song goes on where an earlier play cut it off.
     /// </summary>
     public static void PlayBGM(ESOUND_BGM _bgm)
     {
@@ -252,7 +252,10 @@ public sealed partial class SoundManager
         if (currBgmType == ESOUND_BGM.Ingame && currBgmPosition > 0) cuts[currBgmFileName] = currBgmPosition;
     }
 
-    /// <summary>Where the present song goes on: at the beginning of the phrase that was cut off, or from the start when little of it is left.</summary>
+    /// <summary>
+    /// Where the present song goes on, in seconds: at the beginning of the phrase that was cut off. When little of the song is left, it
+    /// starts from the beginning.
+    /// </summary>
     private double TakeCut()
     {
         const double least = 25, beatsPerPhrase = 16;

@@ -37,7 +37,7 @@ public sealed partial class SoundManager : PersistentComponent<SoundManager>, IU
     public static void LoadEffects() => instance.Start(instance.ReadEffects());
 
     /// <param name="_sound_id">The sound.</param>
-    /// <param name="_lift">By how many half-tones one that is played in the key of the music leaves its own note.</param>
+    /// <param name="_lift">By how many half-tones a sound that follows the music's key differs from its own note.</param>
     public static void PlayOneShot(ESOUND_EFFECT _sound_id, int _lift = 0)
     {
         if (instance.dicEffectClips.TryGetValue(names[(int)_sound_id], out var clip)) PlayOneShot(clip, _lift);

@@ -12,7 +12,7 @@ public sealed class PopupPanel : UiPart
     /// <summary>The room for the title above a long text.</summary>
     private const float TitleHeight = 48;
 
-    /// <summary>In real seconds: for so long a purchase can't be agreed to by a mouse that already lay there.</summary>
+    /// <summary>How many real seconds a mouse that lies still can't agree to a purchase.</summary>
     private const float PurchaseSurprise = 1.5f;
 
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
@@ -164,7 +164,7 @@ public sealed class PopupPanel : UiPart
     {
         foreach (var each in (ReadOnlySpan<UiBox>)[Frame.Text.Box, masterTokenPopup, inAppPopup, scrollPopup]) each.Shown(each == content);
         below?.Hidden();
-        // The dearest offers lie where their question says yes.
+        // The dearest offers lie where the question about them has its yes.
         btnDoubleOk.Surprise = content == inAppPopup ? PurchaseSurprise : UiInput.Surprise;
         Frame.SetRoom(height);
     }

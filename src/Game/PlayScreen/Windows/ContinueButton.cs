@@ -18,7 +18,7 @@ public sealed class ContinueButton : UiPart
     private UiBox sale = null!;
     private SObtain cost;
 
-    /// <summary>The moves or seconds, in words.</summary>
+    /// <summary>The moves or seconds that the button brings, in words.</summary>
     public string Gain => txtAddMoves.Text;
 
     public void Set(int _price, int _full_price = 0, int _sale = 0)

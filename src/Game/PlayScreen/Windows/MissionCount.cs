@@ -26,7 +26,7 @@ public sealed class MissionCount(string caption) : UiPart
         var row = this.AddRow(8, Anchor.Center).Fill(new Margins(10, 40, 10, 8));
         for (var i = 0; i < icons.Length; i++)
         {
-            // On its tile, nobody takes a heart for a life.
+            // Without the tile, a heart would look like a life.
             icons[i] = row.AddImage(UIIconHelper.instance.GetIcon("board_tile"), "Tile").Untouchable().Size(68, 68).AddImage(null, "Mission").Untouchable().Fill();
             icons[i].KeepsShape = true;
         }

@@ -44,7 +44,7 @@ public sealed class AdsManager : PersistentComponent<AdsManager>, IUpdated
         instance.AdsTimerError();
     });
 
-    /// <summary>Like <see cref="RenewAdvState"/>, with the times already known; also tells the screen that had shown the film.</summary>
+    /// <summary>Applies the waiting times in <see cref="advState"/>, and notifies the screen that had shown the film.</summary>
     public void AdsTimerError()
     {
         Init();

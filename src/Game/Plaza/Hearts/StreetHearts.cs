@@ -46,8 +46,8 @@ public sealed class StreetHearts : UiPart, IRewardVideo
     }
 
     /// <summary>
-    /// Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. Then nobody waits for more. While the gauge
-    /// rests, nobody shows a heart that could be clicked, and it says nothing.
+    /// Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. In the last case, the next hearts
+    /// are expected when the day ends. While the gauge rests, nobody has a heart to click, and there is no hint.
     /// </summary>
     public void ShowHint()
     {

@@ -79,7 +79,7 @@ public partial class UIMainGameStart
     internal void Choose(int skill)
     {
         selectPerfomance = skill;
-        // Shown anew, it isn't pressed by whoever confirms a skill twice.
+        // The button lies where the skill was confirmed. Shown anew, it ignores a second press there.
         btnPlay.Hidden().Shown(true);
         var told = prefSkillPopupCallback_;
         prefSkillPopupCallback_ = null;

@@ -141,7 +141,7 @@ public partial class DuelGamePresenter
         puzzleCamera.IsEnabled = false;
         HUD.HUDDisable();
         oneVsOneHud.OnExit();
-        // The last blocks may have begun another one.
+        // The last blocks may have begun another dance time.
         EndDances();
         optionPanel.Hidden();
         btnOption.Hidden();

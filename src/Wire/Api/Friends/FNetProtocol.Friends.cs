@@ -3,7 +3,7 @@ namespace GameLib.Wire;
 /// <summary>The player's friends.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>One of the lists in <see cref="FriendList"/>.</summary>
+    /// <summary>Asks for one of the lists in <see cref="FriendList"/>.</summary>
     public static class GetFriendInfo
     {
         [Command("friend/list")]

@@ -58,7 +58,7 @@ public static class GameButtons
         return button;
     }
 
-    /// <summary>A list of choices that clicks when the player opens it, and when they choose another one.</summary>
+    /// <summary>Adds a list of choices that clicks when the player opens it or makes another choice.</summary>
     public static Dropdown AddChoices(this IUi parent, params IReadOnlyList<string> choices)
     {
         var list = parent.AddDropdown(choices).OnChoose(Click);

@@ -22,7 +22,7 @@ public static class FxUtil
         [EBlockType.ObstPopStar] = EBlockProductID.PopStar1,
     };
 
-    /// <summary>The notes that the bonus plays, by their half-tones from the sound's own.</summary>
+    /// <summary>The notes of the bonus, in half-tones from the sound's own.</summary>
     private static readonly int[] bonusNotes = [-5, -3, 0, 2];
 
     public static EFxType[] crossTailFxs { get; } = InColours(EFxType.Fx_Pzl_Bomb_Cross_Tail_01);
