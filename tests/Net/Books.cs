@@ -23,7 +23,7 @@ internal sealed record Books(
                     Ask(new FNetProtocol.GetStyleShopInfo.Req()), call.Stock(EPresentType.EVENT_TICKET), Ask(new FNetProtocol.GetQuestInfo.Req()), Ask(new FNetProtocol.BootyState.Req()).bossState,
                     Ask(new FNetProtocol.GetDailyMissionState.Req()), Ask(new FNetProtocol.GetTimeMission.Req()).tmsCurr, Ask(new FNetProtocol.GetSeasonPathState.Req()).seasonPathCurr,
                     Ask(new FNetProtocol.PuzzleChapterInfo.Req(0)).chapters);
-                throw new Refusal(0);
+                throw new Refusal(0, "nothing is changed");
 
                 TAck Ask<TAck>(FReq<TAck> request) where TAck : FAck => WireJson.Read<TAck>(AllRequests.Table.Find(request.cmd)!.Answer(call, WireJson.Write<object>(request)).Body);
             });

@@ -165,7 +165,7 @@ public sealed class PuzzlePopupTests : PuzzleScreen
         Until(static () => World.Current.Scenes.Active.Name != "05.Puzzle");
     }
 
-    /// <summary>Each continue costs more than the one before, also in the same play.</summary>
+    /// <summary>Each paid continue asks, also in the same play.</summary>
     [Fact]
     public void EachContinuationAsksBeforeItTakesRubies()
     {

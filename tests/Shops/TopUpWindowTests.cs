@@ -53,10 +53,8 @@ public sealed class TopUpWindowTests : GameFixture
         Possessions.Instance.Take(new SMonetary { t = 5000 });
         Ui.denBuyWindow.Show();
         World.Run(1);
-        List<OfferCard> offers = [];
-        Ui.denBuyWindow.Object.GetAllBelow(offers);
         var isAsked = false;
-        foreach (var offer in offers)
+        foreach (var offer in Ui.denBuyWindow.Object.AllBelow<OfferCard>())
         {
             var place = TutorialPlaces.PixelsOf(offer.Box);
             var hand = new Hand(World, () => Frame());

@@ -107,10 +107,8 @@ public sealed class TouchTests : UiFixture
         {
             Click(choices);
             Frame();
-            var rows = new List<Button>();
-            Canvas.Object.Find("Choices")!.GetAllBelow(rows);
             Assert.Empty(log);
-            Click(rows[row]);
+            Click(Canvas.Object.Find("Choices")!.AllBelow<Button>()[row]);
         }
         Assert.Equal(0, choices.Index);
         Assert.Equal(["chosen"], log);

@@ -40,7 +40,7 @@ internal static class AccountRequests
         Refusal.Unless(player != 0, ApiError.NoPlayer);
         var leaves = call.Store.Number($"SELECT leaves FROM player WHERE sn = {player}");
         if (leaves > call.Now)
-            throw new Refusal(ApiError.AccountLeaving) { Headers = { [ApiHeaders.Secede] = leaves.ToString(CultureInfo.InvariantCulture) } };
+            throw new Refusal(ApiError.AccountLeaving, "the player stays") { Headers = { [ApiHeaders.Secede] = leaves.ToString(CultureInfo.InvariantCulture) } };
         Refusal.Unless(leaves == 0, ApiError.NoPlayer);
         call.Player = player;
         Forget(call, 0);

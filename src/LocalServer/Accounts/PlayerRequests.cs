@@ -37,7 +37,7 @@ internal static class PlayerRequests
                 case "detail": (answer.detail, answer.missed) = (Detail(call, call.Player), call.MissedMatch()); break;
                 case "vip": answer.vip = call.Store.Number($"SELECT vip FROM player WHERE sn = {call.Player}"); break;
                 case "buffs": answer.buffs = call.Buffs(); break;
-                default: throw new Refusal(ApiError.Refused);
+                default: throw new Refusal(ApiError.Refused, "each part of the profile is known");
             }
         }
         return answer;

@@ -27,7 +27,7 @@ internal static class FriendRequests
                 FriendList.FoundByName => call.Store.Rows(
                     $"SELECT sn FROM player WHERE instr(lower(nick), lower({request.nick})) > 0 ORDER BY length(nick), sn LIMIT {Found}",
                     static row => row.GetInt64(0)),
-                _ => throw new Refusal(ApiError.Refused),
+                _ => throw new Refusal(ApiError.Refused, "the list is known"),
             },
             unfollowCount = DayCount.Of(call, call.Player, Unfollows),
         };

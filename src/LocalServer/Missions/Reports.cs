@@ -42,7 +42,7 @@ internal static class Reports
         from done in progress
         group done.Count by (EMissionType)done.Kind into counts
         let sum = counts.Sum(static count => (long)Math.Max(count, 0))
-        select sum is > 0 and <= Most ? (counts.Key, (int)sum) : throw new Refusal(ApiError.Refused);
+        select sum is > 0 and <= Most ? (counts.Key, (int)sum) : throw new Refusal(ApiError.Refused, "a play can have removed so many");
 
     private static string NameOf(string family) => "played " + family;
 }

@@ -5,8 +5,8 @@ namespace GameLib.LocalServer;
 
 /// <summary>Ends a request, rolls it back and tells the client why: see <see cref="ApiError"/>.</summary>
 /// <param name="code">The code that the client gets.</param>
-/// <param name="rule">The condition that didn't hold, or the method that refuses.</param>
-internal sealed class Refusal(int code, [CallerMemberName] string rule = "") : Exception($"Refused with {code} by the rule: {rule}")
+/// <param name="rule">The condition that didn't hold.</param>
+internal sealed class Refusal(int code, string rule) : Exception($"Refused with {code} by the rule: {rule}")
 {
     public int Code { get; } = code;
 

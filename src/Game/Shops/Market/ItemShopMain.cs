@@ -51,14 +51,14 @@ public sealed class ItemShopMain : MenuScreen
         }
     }
 
-    /// <summary>Reloads the open page and scrolls to its beginning.</summary>
+    /// <summary>Redraws the open page and scrolls to its beginning.</summary>
     public void Refil()
     {
         Refresh();
         if (Scroll.Count > 0) Scroll.ScrollTo(0, 0);
     }
 
-    /// <summary>Reloads the open page and keeps its position.</summary>
+    /// <summary>Redraws the open page and keeps its position.</summary>
     public void Refresh()
     {
         Scroll.Count = Count(Shop.itemShopType);

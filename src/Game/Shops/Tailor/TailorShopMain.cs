@@ -36,7 +36,7 @@ public sealed class TailorShopMain : MenuScreen
         assembly.Set(_bp_id);
     });
 
-    /// <summary>Reloads the shop from the server, after an answer has shown that its state is outdated.</summary>
+    /// <summary>Renews the shop from the server, after an answer has shown that its state is outdated.</summary>
     public void StartOver() => PlayerInfo.Instance.SetTailorShopInfo(() =>
     {
         isBusy = false;

@@ -139,7 +139,7 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
             Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL"), () => RewardShow.Show(materials))));
     }
 
-    /// <summary>Frees the room and hands over its garment or refund. Without an answer the shop is reloaded.</summary>
+    /// <summary>Frees the room and hands over its garment or refund. Without an answer the shop is renewed.</summary>
     private void Empty(List<SObtain>? obtains, Action<int> clear, Func<List<SObtain>, Receipt> receiptOf, Action<Receipt> show)
     {
         if (obtains == null)
