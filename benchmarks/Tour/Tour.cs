@@ -158,7 +158,7 @@ internal sealed class Tour : Component, IUpdated
         }
     }
 
-    /// <summary>Finds the plaza's part of a type, even while it is hidden.</summary>
+    /// <summary>Finds the plaza's component of a type, even while it is hidden.</summary>
     private static T Find<T>() where T : Component
     {
         return Below(StarSquareMainUI.instance!.Object).SelectMany(static part => part.Components).OfType<T>().First();

@@ -102,7 +102,7 @@ public sealed class PzlBotActuator : Component, IUpdated
         {
             SaveLog();
             continueCnt_ = 0;
-            // The play is still entering this state.
+            // This play is still entering its state, so the next one begins a little later.
             World.Post(() =>
             {
                 if (!isOn) return;

@@ -41,7 +41,8 @@ catch (NoSuitableGraphicsDeviceException e)
 }
 catch (DllNotFoundException e)
 {
-    // Windows can start a program from within an archive, without the files beside it. Elsewhere, a message would need the missing library itself.
+    // On Windows, the game may have been started inside an archive, without its other files. Elsewhere, a message would need the missing library
+    // itself.
     return Fail("A library is missing", e, OperatingSystem.IsWindows() ? "INTERNAL_NOT_UNPACKED" : null);
 }
 

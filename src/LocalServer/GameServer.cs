@@ -73,7 +73,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Whether a newer game has written the file. A server would refuse to start with it.</summary>
     public static bool IsNewer(string dataFile) => SafeCopy.IsNewer(dataFile);
 
-    /// <summary>Waits until the residents have been made and all work that can wait is done.</summary>
+    /// <summary>Waits until the invented players have been made and all work that can wait is done.</summary>
     internal void Settle() => preparing.Join();
 
     /// <summary>Starts a server, which answers requests once this has completed.</summary>
@@ -81,7 +81,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         // The file opens while the host gets ready, which halves the wait.
         var opening = Task.Run(() => Furnish(new ServerWorld(options)));
-        // Requests may come in while the other doors are still being opened. They wait for the whole server.
+        // Requests may come in while the server's other sockets are still being opened. They wait until the whole server is ready.
         var front = new TaskCompletionSource<HttpFront>(TaskCreationOptions.RunContinuationsAsynchronously);
         ServerWorld world = null!;
         List<ListenOptions> doors = [];

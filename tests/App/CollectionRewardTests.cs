@@ -33,7 +33,7 @@ public sealed class CollectionRewardTests : GameFixture
         player.collection.IsCollectionComplete();
         Assert.Single(server.Calls);
 
-        // The benefit stays when a part is taken apart, and doesn't stand in the way of the next collection's.
+        // The benefit stays when one of the garments is taken apart, and the next complete collection still counts.
         player.inventory.DisassemblyParts(Top);
         player.collection.IsCollectionComplete();
         Assert.Equal((1, 1f), (server.Calls.Count, player.collection.GetBenefit(ECollectionBenefitType.AddMove)));

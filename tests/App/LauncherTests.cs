@@ -208,7 +208,10 @@ public sealed class LauncherTests(ServerFixture server) : GameFixture, IClassFix
         }, what);
     }
 
-    /// <summary>Taps the topmost button of a name.</summary>
+    /// <summary>
+    /// Confirms an open message. Otherwise types the player's name where there is a field for it, and presses the topmost button that leads
+    /// on.
+    /// </summary>
     private void Press(string name)
     {
         var popup = CommonUIInstance.instance.popup;

@@ -88,7 +88,7 @@ public sealed class NewDayTests : MenuFixture
         board.btnObtain.Click();
         Rest(4);
         Assert.Equal((true, 0), (Ui.obtainWindow.Object.IsShown, PlayerInfo.Instance.todayAttendance));
-        // The stamp of that day is offered at once. Only after it comes the news, which replaces the leaflets.
+        // The new day's stamp is offered at once. The news, which would switch off the menu's leaflets, only comes after it.
         ContentInfo.Instance.inApp.isPamphletView = true;
         Ui.obtainWindow.OnExit();
         Until(() => !board.btnObtain.Object.IsVisible);

@@ -3,7 +3,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Whatever comes or ends while a screen is open, it says the same as one that is opened anew.</summary>
+/// <summary>A screen that is open while something arrives or ends shows the same as one that is opened afterwards.</summary>
 public sealed partial class OpenScreenTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
     private const int Garment = 20300202, Rented = 20300203, Plan = 70300301;

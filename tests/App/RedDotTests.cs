@@ -150,7 +150,7 @@ public sealed class RedDotTests(ServerFixture server) : LessonFixture(server), I
     private static string Describe(IEnumerable<EMAIN_UI_TYPE> places) =>
         string.Join(' ', places.Except([EMAIN_UI_TYPE.WARDROBE, EMAIN_UI_TYPE.SHOPPING_MALL, EMAIN_UI_TYPE.EVENT_TOWER]).Order());
 
-    /// <summary>Whether the pack of a set can be opened now.</summary>
+    /// <summary>Whether the pack that belongs to a set is on sale now.</summary>
     private static bool IsSold(Call call, SEventPackSet set) =>
         Ask(call, new FNetProtocol.EventPackSchedule.Req()) is var schedule && schedule.curr.Concat(schedule.prev).Any(pack => pack.id == set.setId / 1000);
 

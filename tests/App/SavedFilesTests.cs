@@ -80,7 +80,7 @@ public sealed class SavedFilesTests : IDisposable
             accounts.Values.Set(AccountStore.LastVisit, $"2027-01-0{day}T12:00:00");
         }
         if (here == null) File.Delete(files.Open(null, folder));
-        // Its copy takes the place of a damaged file.
+        // A damaged file is replaced by its copy.
         else File.WriteAllText(files.Open(null, folder), "damaged");
         files.Open(here, folder);
         var server = files.TellElsewhere()!;

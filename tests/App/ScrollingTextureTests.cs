@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 
 public sealed class ScrollingTextureTests
 {
-    /// <summary>Two bodies scroll the surface that they share, one of them from later on.</summary>
+    /// <summary>Two bodies share a surface, and both scroll its texture. The second one is added later.</summary>
     [Fact]
     public void APatternComesRoundWithinItsPartOfThePage()
     {

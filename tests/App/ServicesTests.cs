@@ -110,7 +110,7 @@ public sealed class ServicesTests(ServerFixture server) : GameFixture, IClassFix
         Assert.Equal("opt/coupon", server.Asked);
     }
 
-    /// <summary>Some systems have no service for them.</summary>
+    /// <summary>Some systems have no service for desktop messages.</summary>
     [Fact]
     public void WhereNoMessagesCanComeNobodyIsAskedAboutThem()
     {

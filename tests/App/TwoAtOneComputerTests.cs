@@ -38,7 +38,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
             steps.Clear();
             for (var visit = luck.Next(5); visit > 0; visit--)
             {
-                // A friend's server moves once.
+                // A friend's server may move to another address.
                 if (luck.Next(3) == 0) address = "http://moved:1";
                 if (luck.Next(4) == 0) server.Clock.Set(TimeSpan.FromDays(luck.Next(9)));
                 if (luck.Next(2) == 0) Dance(people[luck.Next(2)]);
@@ -119,7 +119,7 @@ public sealed class TwoAtOneComputerTests(ServerFixture server) : GameFixture, I
         ANetManager.AccountDelete(static _ => UserAuth.Instance.Signout(static () => GameMasterInstance.ReturnToLauncher(), false));
     }
 
-    /// <summary>What a finger can reach in the launcher, once there is anything; empty when somebody has gone on to the menu.</summary>
+    /// <summary>The buttons that can be pressed in the launcher, once there are any; empty when the player has gone on to the menu.</summary>
     private List<Button> Buttons()
     {
         Pass();

@@ -104,7 +104,7 @@ public sealed class TwoWaysTests : MenuFixture
         if (button != null && World.Current.Single<UiInput>().CanReach(button)) button.Click();
     }
 
-    /// <summary>Enters the menu anew, and goes to the place, where a friend's invitation comes.</summary>
+    /// <summary>Enters the menu anew and goes to a place, where a friend's invitation then arrives.</summary>
     private void Come(EMAIN_UI_TYPE place)
     {
         GameMasterInstance.ReturnToLauncher();

@@ -13,16 +13,16 @@ public sealed class FloorPlanTests
         ["Engine"] = (typeof(SceneObject).Assembly,
         [
             ["Native"],
-            // Code can wait for a movement, and movements belong to objects.
+            // Core and Motion need each other: code can wait for a movement, and movements belong to objects.
             ["Core", "Motion"],
-            // Models wear pictures, and both come out of bundles.
+            // Assets and Bodies/Data need each other: models have pictures on them, and bundles contain both.
             ["Assets", "Bodies/Data", "Storage"],
-            // What is drawn holds text, and text is drawn.
+            // Drawing and Text need each other: what is drawn can contain text, and text is drawn.
             ["Drawing", "Text", "Bodies", "Sound"],
             ["Particles", "Timelines", "Platform"], ["Ui"],
         ]),
-        // Blocks follow the rules, and act on the play that they belong to, so these three need each other. The residents, who play by themselves,
-        // stand above.
+        // Blocks follow the rules, and act on the play that they belong to, so Board, Rules and Play need each other. The residents, invented players
+        // who play by themselves, stand above.
         ["Puzzle"] = (typeof(PlaySetup).Assembly, [["Board", "Rules", "Play"], ["Play/Residents"]]),
         ["Game"] = (typeof(GameInfo).Assembly,
         [

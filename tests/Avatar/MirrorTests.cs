@@ -8,7 +8,7 @@ public sealed class MirrorTests : GameFixture
 {
     private const int Orders = 500, Steps = 12;
 
-    /// <summary>Few enough to get in each other's way: sets cover the places of the others.</summary>
+    /// <summary>The clothes that players choose from. They are few, and sets cover the places of the others, so that they often replace each other.</summary>
     private static readonly int[] clothes =
         [20200201, 20200203, 20300201, 20300202, 20400301, 20410040, 20500301, 30600001, 22000001, 22000002, 22000003, 22000301];
 

@@ -43,7 +43,7 @@ public sealed class SpawnTests
     public void ASequenceComesInTurnAndSkipsWhatHasReachedItsLimit()
     {
         Assert.Equal("1 m1 2 1 m1 2 1 2", Spawned("spawn sequence nb1,bt1,nb2\nspawn max bt=2", 8));
-        // One coffee a turn on the whole board.
+        // No more than one coffee appears on the whole board in a turn.
         Assert.Equal("J 3 3", Spawned("colours 3\nspawn sequence ju", 3));
     }
 

@@ -54,7 +54,7 @@ internal sealed class TestBoard : IDisposable
         }
     }
 
-    /// <summary>Plays until the board rests; how many frames it took, or -1 when it doesn't within a minute.</summary>
+    /// <summary>Plays until the board rests, and returns how many frames that took, or -1 if it doesn't rest within a minute.</summary>
     public int Settle()
     {
         for (var frames = 1; frames <= 60 / Frame; frames++)
@@ -65,7 +65,7 @@ internal sealed class TestBoard : IDisposable
         return -1;
     }
 
-    /// <summary>The main blocks; cells without one as bare ground.</summary>
+    /// <summary>The blocks of the main layer. A cell without one is shown as bare ground.</summary>
     public override string ToString() => Show(WorldTile.Layer.MAIN);
 
     /// <summary>One layer of the board. Of a block that takes several hits, the number left is shown.</summary>

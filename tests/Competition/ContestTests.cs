@@ -101,7 +101,7 @@ public sealed class ContestTests : GameFixture
         contests.ContestRegist(7, "", new SAvatarInfo { nick = "별", h = 5 }, static () => { });
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the entry");
         Assert.Equal(("별", 5), (contests.GetContestInfo(0).player.avatar.nick, contests.GetContestInfo(0).player.avatar.h));
-        // The first vote follows the entry, but may not take place, so it stays possible.
+        // The first vote follows right after the entry, but it may not take place. So the game must still know that a vote brings a bonus.
         Assert.True(contests.IsBonusVotePossible());
     }
 
@@ -119,7 +119,7 @@ public sealed class ContestTests : GameFixture
         PlayerInfo.Instance.FetchWhatHasEnded(static () => { });
         Until(contests.IsEndContestRewardPossible, "the result");
         Assert.False(contests.IsBonusVotePossible());
-        // The player may be looking at the contests when a mail makes the game ask for news, so their list stays as it was.
+        // A mail can make the game ask for news while the player is looking at the contests. That must not change the list that is shown.
         Assert.Equal(7, contests.GetContestInfo(0).aNum);
     }
 

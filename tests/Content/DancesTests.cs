@@ -11,7 +11,7 @@ public class DancesTests
     private static readonly string folder = Path.Combine(AppContext.BaseDirectory, "bundles");
     private static readonly RigSkeleton skeleton = Bundle.Open(Path.Combine(folder, "avatar_body")).Load<RigSkeleton>("avatar")!;
 
-    /// <summary>Inner parts of head and trunk, as eggs: a hand that lies on them touches, one that lies within has gone through.</summary>
+    /// <summary>The cores of head and chest, as ellipsoids. A hand that lies on the body stays outside of them; one inside has gone through the body.</summary>
     private static readonly (string Bone, Vector3 Middle, Vector3 Size)[] flesh =
         [("Head", new(0, 0.120f, 0), new(0.115f, 0.125f, 0.115f)), ("Chest", new(0, 0, 0), new(0.090f, 0.130f, 0.070f))];
 
@@ -114,7 +114,7 @@ public class DancesTests
     {
         var ending = Clips().Where(static clip => !Open(clip.Bundle).Load<MotionClip>(clip.Name)!.IsLooping).Select(static clip => clip.Name).ToHashSet();
 
-        // This clip may end, since the film after a lost play is over before it is.
+        // This clip may come to its end, since the film after a lost play ends sooner.
         Assert.Equal(["ac_PuzzleFailAvatar: Relief"], Controllers.All.SelectMany(pair => pair.Value.States
             .Where(state => ending.Contains(state.Clip) && !Array.Exists(pair.Value.Transitions, way => way.From == state.Name && way.AtEnd)).Select(state => $"{pair.Key}: {state.Name}")));
     }
@@ -152,7 +152,7 @@ public class DancesTests
     [InlineData("tml_master_token_extort")]
     public void NobodyIsCutOffByTheEdgeOfAFilm(string name)
     {
-        // What an ordinary and a wide window show to each side, for each metre from the eye; and how far arms and trunk reach.
+        // How far an ordinary and a wide window show to each side, for each metre of distance from the camera; and how far arms and trunk reach.
         const float ordinary = 0.49f, wide = 0.64f, arms = 0.5f, trunk = 0.2f;
         var film = Timeline.Parse(Open(name.ToLowerInvariant()).Load<string>(name)!)!;
         var performers = film.Tracks.Where(static track => track.Name.StartsWith("Fx_Avatar_") || track.Name.StartsWith("Royal_") && track.Clips[0] is MoveClip);

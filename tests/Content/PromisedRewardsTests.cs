@@ -118,7 +118,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             using var player = Join($"등수{period}{row.fr}");
             server.As(player, call =>
             {
-                // More than any resident has. A day is paid by its place in the season.
+                // More points than any of the server's invented players has. The reward for a day depends on the place in the season.
                 const int points = 1_000_000;
                 var (kind, since) = period == "w" ? ("fpw", call.World.Clock.Since('w', call.Now)) : ("fps", call.World.Clock.Since('s', call.Now));
                 call.Store.Run($"DELETE FROM score WHERE kind LIKE 'fp%'");
@@ -148,7 +148,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
             using var player = Join($"보스{share}");
             server.As(player, call =>
             {
-                // Residents are few beside so many strangers, and none comes close to the best of them.
+                // The server's invented players are few beside so many strangers, and none comes close to the best of them.
                 const int strangers = 1000;
                 var week = call.Week().DayNumber;
                 for (var i = 1; i <= strangers; i++) call.Store.Run($"INSERT OR REPLACE INTO score VALUES ('boss', {week}, {-i}, {(i <= strangers * share / 100 ? 1_000_000_001 : 1)})");
@@ -211,7 +211,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
 
     private ServerPlayer Join(string nick, string sex = "f") => server.Join(nick, sex).GetAwaiter().GetResult();
 
-    /// <summary>The game's tables are only there on the test's own thread.</summary>
+    /// <summary>Sends a request, and waits for the answer on this thread: the game's tables are only there on the test's own one.</summary>
     private static T Ask<T>(ServerPlayer player, FReq<T> request) where T : FAck => player.Ask(request).GetAwaiter().GetResult();
 
     private static SObtain Parse(string reward) => reward.Split(':') is [var code, var value] ? new SObtain(int.Parse(code), int.Parse(value)) : default;
@@ -229,7 +229,7 @@ public sealed class PromisedRewardsTests(ServerFixture server) : GameFixture, IC
         Assert.True(booked.Count == drawn, told);
     }
 
-    /// <summary>All missions are done, whatever they measure.</summary>
+    /// <summary>Marks all missions of a player as done, whatever they measure.</summary>
     private void Fulfil(ServerPlayer player) =>
         server.As(player, static call => call.Store.Run($"UPDATE mission SET curr = goal, kind = {(int)EMissionType.UseDen} WHERE sn = {call.Player}"));
 }

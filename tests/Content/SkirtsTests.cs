@@ -33,7 +33,7 @@ public class SkirtsTests
     /// <summary>By how many metres cloth is moved to the camera to find the places where a leg comes through it.</summary>
     private const float Near = 0.03f;
 
-    /// <summary>Above this shorts look like a part of the skirt, of which they have the colour.</summary>
+    /// <summary>The height in metres above which shorts look like a part of the skirt, since they have its colour.</summary>
     private const float Waist = 0.64f;
 
     /// <summary>How high the hips of somebody who stands or leaps are at least, in metres.</summary>
@@ -58,7 +58,7 @@ public class SkirtsTests
         int[] garments = [.. Shared(Wardrobe.All.Where(static part => part.Slot is "j" or "p" or "t"))
             .Where(static part => part.Pieces.Any(static piece => piece.Hangs)).Select(static part => part.Id)];
 
-        // Pieces and then moments are shared out one by one, since some take ten times as long as others.
+        // Threads take the garments and then the moments one by one, since some take ten times as long as others.
         var figures = Shared(garments).Select(garment => Figure.Of(garment, dresser.Dress(dresser.Complete([garment])))).ToArray();
         var faults = Shared(figures.SelectMany(figure => looks.Chunk(12).Select(some => (figure, some))))
             .SelectMany(static work => Look(work.figure, work.some)).OrderByDescending(static fault => fault.Pixels).ToArray();

@@ -2,7 +2,10 @@ namespace GameLib.Tests;
 
 public sealed class BotTests : PuzzleScreen
 {
-    /// <summary>Each stage is played as often as asked, on the game's own screen, and written down. Then the player's own begins anew.</summary>
+    /// <summary>
+    /// The bot plays each stage as often as asked, on the game's own screen, and logs it. Afterwards the stage that the player was at
+    /// begins anew.
+    /// </summary>
     [Theory]
     [InlineData(1)]
     [InlineData(99)]

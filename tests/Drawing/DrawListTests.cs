@@ -160,7 +160,7 @@ public sealed class DrawListTests : IDisposable
 
     private void Build() => list.Build(world, camera);
 
-    /// <summary>The x of every quad's middle, the lowest first.</summary>
+    /// <summary>The x of each quad's centre, in the order in which they are drawn.</summary>
     private float[] Shown()
     {
         Build();

@@ -15,7 +15,7 @@ public sealed class GalleryTests
         scene.Open();
         world.Run(0.5f);
         var list = new DrawList();
-        // Twice, since a person watches them over and over.
+        // Runs the steps twice, since they also repeat when a person watches them.
         for (var round = 0; round < 2; round++)
         {
             foreach (var step in scene.Steps)

@@ -93,7 +93,7 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
         server.As(player, call => trades = Trades.Of(call));
     }
 
-    /// <summary>A price in rubies; null for one in vouchers, which are never bought to spare other money.</summary>
+    /// <summary>The price of a trade in rubies; null if it is paid in vouchers, since nobody buys vouchers to save other money.</summary>
     private double? PriceOf(Trade trade) => trade.Takes[0] is var (currency, amount) && currency.Kind != EPresentType.PARTS_EXCHANGE_VOUCHER ? amount * RubiesFor(currency.Kind) : null;
 
     /// <summary>

@@ -74,7 +74,10 @@ internal static class Trades
         select new Trade("the event town", [(new Good(EPresentType.EVENT_TICKET), 1)],
             [(new Good(EPresentType.DEN), call.Rules.Economy.ClearDen + call.Rules.Economy.ClearDenStar), .. Content(call, (EPresentType)row.rewardType, row.rewardValue, 0, row.rewardOdds / 100.0)]);
 
-    /// <summary>Any thing of a grade stands for all of them, as their prices are the same.</summary>
+    /// <summary>
+    /// What a reward contains, and how much of it on average. If it can be any thing of a grade, one stands for all, as their prices are
+    /// the same.
+    /// </summary>
     private static IEnumerable<(Good What, double Amount)> Content(Call call, EPresentType kind, int value, int grade, double times = 1)
     {
         if (Draws.PoolOf(kind) is { } pool) return Drawn(call, pool).Select(good => (good.What, good.Amount * value * times));

@@ -4,7 +4,7 @@ namespace GameLib.Tests;
 
 public sealed class MachineClockTests
 {
-    /// <summary>Linux tells how long ago the machine was started, with all its sleep.</summary>
+    /// <summary>Linux tells how long ago the machine was started, including the time that it was asleep.</summary>
     [Fact]
     public void SleepCounts()
     {

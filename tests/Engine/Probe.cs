@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>Writes down what happens to it.</summary>
+/// <summary>A component that logs every call that it gets.</summary>
 internal sealed class Probe(string name, List<string> log) : Component, IUpdated, IReceive<int>
 {
     public void Update() => log.Add($"{name} update");

@@ -48,7 +48,10 @@ public sealed class AssetBundleUpdateTests : GameFixture
         Assert.False(update.Object.IsShown);
     }
 
-    /// <summary>Friends' servers are renewed now and then, the game more often. Each sells by its own tables, and the own server by those that came with the game.</summary>
+    /// <summary>
+    /// Friends' servers are updated now and then, the game more often. Each server sells by its own tables, and the one in the game by
+    /// those that came with the game.
+    /// </summary>
     [Fact]
     public void EachServerHasItsOwnContentsAtEveryVisit()
     {

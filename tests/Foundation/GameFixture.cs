@@ -48,7 +48,7 @@ public abstract class GameFixture : IDisposable
         var former = audit!.Comparisons;
         for (var frame = 0; audit.Comparisons == former; frame++)
         {
-            // What the server has done by itself the game hears with the next answer.
+            // The game only learns from the next answer what the server has done by itself.
             if (frame % 30 == 0) ANetManager.GetPlayerBalance(static () => { });
             Until(static () => !ANetManager.Instance.isWaiting, "the last answer");
             audit.Compare("now");

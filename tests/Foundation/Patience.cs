@@ -1,8 +1,8 @@
 namespace GameLib.Tests;
 
 /// <summary>
-/// How long a test waits for something. A busy machine gets through few frames in a minute, and an idle one through many before
-/// another thread has had a turn: only when the game and the machine have both had the time, nothing will come.
+/// How long a test waits for something. It only gives up when time is over both in the game and in reality: a busy machine gets through few
+/// frames in a minute, and an idle one through many before another thread has had a turn.
 /// </summary>
 internal readonly struct Patience(int seconds)
 {

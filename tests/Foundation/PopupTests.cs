@@ -12,7 +12,7 @@ public sealed class PopupTests : GameFixture
         Popup.SetPopup("A", () => answers.Add("a"));
         World.Run(0.5f);
         Popup.SetPopup("B", () => answers.Add("b"));
-        // B never comes to be seen.
+        // Message B is replaced before it can be seen.
         Frame();
         Popup.SetPopup("C", () => answers.Add("c"));
         World.Run(1);

@@ -124,7 +124,7 @@ public sealed class SoundManagerTests : GameFixture
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Hears("One", 0.2f);
         Assert.InRange(sound.currBgmPosition, 5, 10);
-        // Who asks for music in the menu wants another piece.
+        // If the menu's music is asked for while it plays, another piece begins.
         SoundManager.PlayBGM(ESOUND_BGM.Main);
         Assert.Equal(0, sound.currBgmPosition);
         // The launcher has only one song. Both the way there and its opening ask for it, and it must not begin anew.

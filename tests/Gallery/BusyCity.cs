@@ -1,6 +1,6 @@
 namespace GameLib.Gallery;
 
-/// <summary>Answers as a server would on which fifty dancers compete for everything.</summary>
+/// <summary>Answers requests like a server on which fifty dancers compete for everything.</summary>
 internal sealed class BusyCity : IApiTransport
 {
     private const int Dancers = 50, Page = 30;

@@ -54,7 +54,7 @@ return GameWindow.Run(settings, window =>
     if (time != null)
     {
         player.Add(new EvenTime.Hand(time));
-        // Switches the sound off, since it follows the machine's clock and not this one.
+        // Switches the sound off, since it follows the machine's clock and not the one that counts frames.
         player.World.Single<SoundMixer>().Output = null;
     }
     if (args.Length == 2 && !isChecked)

@@ -31,7 +31,7 @@ internal sealed class StepPlayer(TestScene scene, GameWindow window, string? alb
                 Directory.CreateDirectory(album);
                 window.SavePhoto(Path.Combine(album, $"{number + 1:00}.png"));
             }
-            // Tells a film of the last step that the step is over.
+            // Lets a camera that films the last step know that the step is over.
             Number = scene.Steps.Count + 1;
         }
         while (ended == null);

@@ -8,7 +8,10 @@ internal sealed record Books(
     long Number, FNetProtocol.GetPlayerInfo.Ack Owned, FNetProtocol.GetParts.Ack Clothes, List<int> Dances, FNetProtocol.GetStyleShopInfo.Ack Tailor, int Tickets,
     FNetProtocol.GetQuestInfo.Ack Quest, List<SBootyState> Booties, FNetProtocol.GetDailyMissionState.Ack Daily, List<STimeMission> Timed, List<SSeasonPathState> Season, List<SChapters> Chapters)
 {
-    /// <summary>Reads them, all at one moment. What reading alone would change, such as a new day's missions, isn't kept. Null on a full disk, which leaves no room to read.</summary>
+    /// <summary>
+    /// Reads what a server knows of a player, all at one moment. What reading alone would change, such as a new day's missions, isn't kept.
+    /// Null on a full disk, which leaves no room to read.
+    /// </summary>
     public static Books? Of(GameServer server, long player)
     {
         var (world, books) = (server.World, (Books?)null);

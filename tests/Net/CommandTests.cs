@@ -161,7 +161,7 @@ public sealed class CommandTests : GameFixture
         World.Run(0.1f);
         Assert.Equal(50, lines.Count);
         Assert.All(lines, static line => Assert.Equal("별", line.Split('|')[1]));
-        // Among them may be errors of tests that run beside this one.
+        // Tests that run at the same time may have reported errors, too.
         Assert.Contains(lines, line => line.Contains($"|fault 0 in {LogReporter.HideHome(home, home)}|"));
         Assert.DoesNotContain(lines, static line => line.Contains("secret") || line.Contains("careful"));
     }

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>The line to the party of a friend, who lets the player in at once.</summary>
+/// <summary>A fake connection to the party of a friend, who lets the player in at once.</summary>
 internal sealed class FriendsParty : ISockLine
 {
     private const long Friend = 99, Number = 5;

@@ -78,7 +78,7 @@ public sealed class RequestTests : GameFixture
         World.Run(1);
         Assert.Contains("Timeout", Popup.text);
         Assert.Equal((25, 0), (server.Calls.Count, heard.Count));
-        // Whoever waits until all is booked has to wait for them, too.
+        // Code that waits until all is booked has to wait for these requests, too.
         Assert.True(Net.isWaiting);
 
         server.Outage = null;
@@ -105,7 +105,7 @@ public sealed class RequestTests : GameFixture
     {
         server.Outage = "ConnectionError";
         Net.playerSession.token = "t";
-        // Invitations are declined by themselves, as while packs are opened.
+        // Has invitations declined automatically, as while packs are opened. The new start has to end that.
         UIGameRoomInvitation.isInvitationAutoReject = true;
         ANetManager.Attendance((_, _) => heard.Add("answered"));
         Read();

@@ -23,7 +23,7 @@ public sealed class SkillTests
         play.Swipe(2, 0, Cell.Down);
         play.Until(EPuzzleState.Play);
         play.Run(1.5f);
-        // The blocks' souls are still on their way to the skill.
+        // The souls, which fly from the blocks to the skill and charge it, are still on their way.
         Assert.Equal((3, 0, false), (actuator.curSoulGenCnt.CurrentValue, actuator.curSoulCollCnt.Value, actuator.isPerfSkillReady.CurrentValue));
         play.Run(1.5f);
         Assert.True(play.Until(EPuzzleState.Idle).Play.IsPerfSkillAvailable());

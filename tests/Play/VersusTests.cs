@@ -51,7 +51,7 @@ public sealed class VersusTests
         static int Obstacles() => BlockManager.instance.rentedBlocks.Count(static block => block is ImpedimentBlock);
     }
 
-    /// <summary>Residents play in turn, each in a world of its own, and what one does never depends on the others.</summary>
+    /// <summary>Residents, the server's invented players, play in turn, each in a world of its own, and what one does never depends on the others.</summary>
     [Fact]
     public void ResidentsPlayTheirOwnBoardsAndGoOutWhenTheyDie()
     {

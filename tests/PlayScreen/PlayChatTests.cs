@@ -10,7 +10,7 @@ public sealed class PlayChatTests : PuzzleScreen
 
     private ChatLine Line => Part<ChatLine>();
 
-    /// <summary>In the second play in a row, since what a result has opened may still be there.</summary>
+    /// <summary>This is tested in the second play in a row, since something that the first one's result has opened may still be there.</summary>
     [Fact]
     public void NothingLiesOverWhatThePlayerPresses()
     {

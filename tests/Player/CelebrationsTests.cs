@@ -70,7 +70,7 @@ public sealed class CelebrationsTests : MenuFixture
         ];
         for (var i = 0; i < Steps; i++)
         {
-            // Half of all is something to celebrate.
+            // Half of the draws leave out the events that only disturb the celebrations.
             var (name, act) = events[luck.Next(luck.Next(2) == 0 ? Message : events.Length)];
             log.Add(name);
             act();

@@ -163,7 +163,7 @@ public sealed class GainsTests(ServerFixture server) : LessonFixture(server), IC
         CompareBooks();
     }
 
-    /// <summary>Begins a quest with a mission of each kind, and of each the longest that there is.</summary>
+    /// <summary>Begins a quest with a mission of each kind, always the one with the highest goal.</summary>
     private static void AskForEverything(Call call)
     {
         var (quests, missions) = (call.Rules.Rows<SQuestData>("questmission.tableQuest"), call.Rules.Rows<SQuestMission>("questmission.tableQuestMission"));

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>Answers come late, early and twice. The game's books are the server's all the same.</summary>
+/// <summary>Even if answers come late, early or twice, the game ends up with the same numbers as the server.</summary>
 public sealed class RecordBookTests : GameFixture
 {
     private readonly FakeServer server;

@@ -263,7 +263,7 @@ public sealed class PlazaTests : GameFixture
         Until(static () => !Street.HasHearts, "the only heart");
         Screen.hearts.UpdateHeartState(0, Now + 60);
         Assert.False(film.IsShown);
-        // Nothing sends the player back here today, not even after a new start.
+        // Everybody has given a heart by now, so the game doesn't send the player back here today, not even after a new start.
         Assert.Equal(ANetManager.Instance.dayEnd, PlayerInfo.Instance.starSquareNextHeartObtainTime);
         var isKnown = false;
         PlayerInfo.Instance.SetStarSquareHeartState(() => isKnown = true);

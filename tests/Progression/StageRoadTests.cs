@@ -508,7 +508,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         return PuzzleManager.instance;
     }
 
-    /// <summary>Does what the next sign-in begins with.</summary>
+    /// <summary>Does what a sign-in begins with: reports a win that the server hasn't heard of, and fetches the player's records.</summary>
     private void SignInAgain()
     {
         var isTold = false;

@@ -13,7 +13,8 @@ public sealed class ThreeMonthsTests
 
     private static async Task Live(string nick, int plays)
     {
-        // The server's rehearsal would draw from the same random numbers, at a moment that differs from run to run.
+        // Switches off the trial run of all requests at the server's start: it would draw from the same random numbers, at a moment that differs from
+        // run to run.
         await using var server = new ServerFixture { IsRehearsed = false };
         await server.InitializeAsync();
         server.Server.Settle();

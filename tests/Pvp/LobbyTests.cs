@@ -277,7 +277,7 @@ public sealed class LobbyTests(ServerFixture server) : IClassFixture<ServerFixtu
         game.Until(static () => CommonUIInstance.instance.roomInvitation.IsOpened(), "the question");
     }
 
-    /// <summary>A second one may be chosen while the first one's room is being made.</summary>
+    /// <summary>A second friend may be invited while the room for the first one is still being made.</summary>
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

@@ -81,12 +81,12 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
             Await(Finish(rival));
             Pass(static () => PlayerInfo.Instance.detail.duelRecord.lose == 1, "the defeat is known");
             CompareBooks();
-            // The day's leaflet comes first.
+            // Closes the day's leaflet, which the menu shows before this message.
             Answer(static () => CommonUIInstance.instance.popup is { IsOpen: true } popup && popup.text.Contains("패배"));
             Assert.Equal(2, Missed().rank);
             CommonUIInstance.instance.popup.btnSingleOk.Click();
             Pass(() => Missed().at == 0, "it was read");
-            // Everybody hears of it once, however often the record is asked for.
+            // The player is told of the defeat only once, however often the record is requested.
             ANetManager.GetPlayerEarnings();
             Open(EMAIN_UI_TYPE.PVP_ONE_VS_ONE);
             Assert.False(CommonUIInstance.instance.popup.IsOpen);
@@ -102,7 +102,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Assert.False(skill.IsVisible);
         Assert.Equal(course == Course.RivalLost, CommonUIInstance.instance.noticeWindow.text.Contains("맞수"));
         AwaitResult();
-        // Or both have won: a duel among friends can be won without a point.
+        // The player has won, or both have: a duel among friends can be won without a point.
         Assert.True(Find<DuelGamePresenter>().isPlayerWin_);
         Await(end);
         Leave("PvP1_1");
@@ -122,7 +122,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Pass(static () => Duel.duelState.Value == EDuelConnectState.MatchSuccess || Battle.battleRoyalState.Value == EBattleRoyalConnectState.StartCountDown, "others come");
     }
 
-    /// <summary>Residents and clocks would go on alone through all that time.</summary>
+    /// <summary>Otherwise the clocks and the server's invented players would go on alone through all that time.</summary>
     [Theory]
     [InlineData(EMAIN_UI_TYPE.PVP_ONE_VS_ONE, "Ranked")]
     [InlineData(EMAIN_UI_TYPE.BATTLE_ROYAL, "Matching")]
@@ -188,8 +188,8 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
     }
 
     /// <summary>
-    /// The board is ready behind the loading screen, where the first opponent was announced. The resident has to replace that opponent
-    /// everywhere.
+    /// The board is ready behind the loading screen, where the first opponent was announced. The resident, one of the server's invented
+    /// players, has to replace that opponent everywhere.
     /// </summary>
     [Fact]
     public void AResidentTakesThePlaceOfWhoNeverLoads()
@@ -220,7 +220,7 @@ public sealed class MatchRoadTests(ServerFixture server) : LessonFixture(server)
         Press(static () => ButtonOf("Matching"));
         Pass(static () => Battle.battleRoyalAliveUserCount.Value > 1, "others come");
         CanvasMain.instance!.UnloadMenu(static () => { });
-        // The server hears of it a moment later than the game.
+        // The server notices a moment later than the game that the player has left.
         Pass(() => !HasStake(), "the heart is back");
         Open(EMAIN_UI_TYPE.FRIEND);
         CompareBooks();

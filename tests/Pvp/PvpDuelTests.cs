@@ -63,7 +63,7 @@ public sealed class PvpDuelTests : GameFixture
         Assert.Equal((true, false), (TutorialPlaces.Find("Found") != null, TutorialPlaces.Find("Ranked") != null));
     }
 
-    /// <summary>Nobody waits for a record to press a button.</summary>
+    /// <summary>Players can press the buttons without waiting for their record.</summary>
     [Fact]
     public void TheLobbyCanBeUsedBeforeTheServerHasAnswered()
     {
@@ -94,7 +94,7 @@ public sealed class PvpDuelTests : GameFixture
         World.Run(0.5f);
         battle.battleRoyalAliveUserCount.Value = 2;
         Assert.Equal((true, false), (ANetManager.Instance.isWaiting, CommonUIInstance.instance.IsTouchBlocked));
-        // The next one begins from the beginning.
+        // The next battle starts from the beginning, and not where this one was left.
         battle.PvPClientConnectToServer(EPuzzlePlayType.BattleRoyal, 0);
         Assert.Equal(EBattleRoyalConnectState.None, battle.battleRoyalState.Value);
     }

@@ -126,7 +126,7 @@ public sealed class BlastTests
         Assert.Throws<InvalidOperationException>(() => CombinedBombAction.CheckPairs([.. bombs, EBlockType.ObstPower]));
     }
 
-    /// <summary>The server refuses the whole report of a play with a bomb in it that isn't among these.</summary>
+    /// <summary>If a bomb were missing among these missions, the server would refuse the whole report of each play in which it was used.</summary>
     [Fact]
     public void EachBombCountsForTheMissionsOfTheDay() => Assert.Subset(MissionSets.Bombs.ToHashSet(), BombTemplates.All.Select(static bomb => bomb.Mission).ToHashSet());
 

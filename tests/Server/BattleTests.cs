@@ -6,7 +6,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
 {
     private const byte Free = 0, Heart = 1;
 
-    /// <summary>Two strangers among residents: one goes out early, the other sees the end.</summary>
+    /// <summary>Two players fight among the server's invented ones: one goes out early, the other sees the end.</summary>
     [Fact]
     public async Task FiftyFightAndOneIsLeft()
     {
@@ -62,7 +62,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.Player.Ask(new FNetProtocol.AddSeasonPathMissionCount.Req(1, [new(53, 10)]));
         await one.Player.Ask(new FNetProtocol.GetSeasonPathReward.Req(1, 101, 0));
 
-        // Whoever still sits there is heard.
+        // Players who stay connected long after the battle can still chat.
         for (var minute = 0; minute < 15; minute++) server.Clock.Turn(TimeSpan.FromMinutes(1));
         await one.Battle.Send(new SendChat("아직 있어?", 0));
         await one.Hear<RecvChat>(server, static line => line.ChatMsg == "아직 있어?");
@@ -74,7 +74,10 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
         await one.State(server, EBattleRoyalConnectState.StartCountDown);
     }
 
-    /// <summary>A changed game may report blows that the player never earned. They don't keep its board free of the blows of others.</summary>
+    /// <summary>
+    /// A changed game may report blows that its player never struck. The server still notices that no real board would bear the blows of
+    /// the others for so long.
+    /// </summary>
     [Theory]
     [InlineData(10f)]
     [InlineData(0.5f)]
@@ -173,7 +176,7 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
             isHit = blows.Attacks!.Any(row => row.Fr == one.Player.Number && row.To == victim.Player.Number);
         }
         await one.Battle.Send(new SndBattleRoyalHpState(0, 9, 0));
-        // Whoever watches asks each time that somebody goes out.
+        // The game of a player who is out and watches asks for the result each time that somebody else goes out.
         for (var time = 0; time < 3; time++) await AskForResult();
         var before = KnockOuts();
         await victim.Battle.Send(new SndBattleRoyalHpState(0, 9, one.Player.Number));

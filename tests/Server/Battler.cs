@@ -48,7 +48,7 @@ internal sealed class Battler : IDisposable
 
     public Task Say(sbyte message) => Battle.Send(new SndMsgBase(message));
 
-    /// <summary>Lets time pass until something is heard that fits.</summary>
+    /// <summary>Lets time pass until a packet of this type arrives that meets the condition.</summary>
     public async Task<T> Hear<T>(ServerFixture server, Func<T, bool> fits) where T : class
     {
         const int leastTurns = 5000, leastTime = 60_000;

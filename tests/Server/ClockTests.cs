@@ -99,7 +99,7 @@ public sealed class ClockTests(ServerFixture server) : IClassFixture<ServerFixtu
         Assert.Equal(end, (await player.Ask(new FNetProtocol.Bedges.Req())).bossSchedule.to);
         Assert.Equal(end, (await player.Ask(new FNetProtocol.GetTopRanker.Req())).wTs);
         Assert.All((await player.Ask(new FNetProtocol.ContestList.Req(0))).contestList, contest => Assert.Equal(end, contest.toTs));
-        // The week's challenge, the stage of the day, and two of the season.
+        // All stages of the event tower are still open: the week's challenge, the stage of the day, and two that last for the season.
         Assert.Equal(4, (await player.Ask(new FNetProtocol.EventStage.Req())).evStage.Count);
         server.Clock.SetLocalTimeZone(TimeZoneInfo.Utc);
         server.Clock.Turn(-way);

@@ -183,12 +183,12 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         await one.Match.Send(new ReqPvpGameResult(0, 0, 0, 1, 0));
         var rows = (await one.Match.Next<AckPvpGameResult>()).Ranks!;
         Assert.Equal(rival, rows[0].Sn);
-        // What the player sees of it is a second old, in which a move may have brought some thousand points.
+        // The player sees the opponent's score as it was a second ago, and a move may have brought some thousand points since.
         Assert.InRange(scores.Count, 20, 200);
         Assert.InRange(scores[^1], rows[0].Score / 2, rows[0].Score);
     }
 
-    /// <summary>Before dawn, residents seem to have been away for hours, except for one who has just fought.</summary>
+    /// <summary>Before dawn, the server's invented players seem to have been away for hours, except for one who has just fought.</summary>
     [Fact]
     public async Task AResidentWhoFoughtWasHere()
     {
@@ -202,8 +202,8 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
     }
 
     /// <summary>
-    /// A resident's score leaps in dance time, so the player has to see why. Even an expert may not find three cards in a duel, so several
-    /// are played.
+    /// The score of a resident, one of the server's invented players, leaps in dance time, so the player has to see why. Even an expert may
+    /// not find three cards in a duel, so several are played.
     /// </summary>
     [Fact]
     public async Task ResidentsTellOfTheirDanceTime()
@@ -379,7 +379,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Assert.Equal(((0, 0), (0, 0)), (await one.Record(), await other.Record()));
     }
 
-    /// <summary>The other player doesn't have to wait for a minute, but plays against a resident.</summary>
+    /// <summary>The other player doesn't have to wait for a minute, but plays against a resident, one of the server's invented players.</summary>
     [Theory]
     [InlineData("로딩중이")]
     [InlineData("꺼졌나봐")]
@@ -541,7 +541,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         Turn(2);
         Assert.Equal(60_000u, (await one.Match.Next<AckPvpGameResult>()).Ranks![0].Score);
         Assert.Equal((1, 0), await other.Record());
-        // Counts only the notes about the result. Residents write into the same file, and complain, too.
+        // Counts only the notes about the result. The server's invented players can't be stored either, which leaves other notes.
         Assert.Equal(1, BookingNotes());
         server.Notes.Clear();
 
@@ -617,7 +617,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         stranger.Match = await SocketPlayer.Duel(stranger.Player, room.Addr, ENetRoomType.Duel_Friendly, room.DuelNo);
         Assert.Equal(0, (await stranger.Match.Next<AckPvpGameState>()).DuelType);
 
-        // Withdrawn once, then accepted.
+        // The first invitation is withdrawn, and the second one accepted.
         await host.Chat.Send(new SndInviteToRoom(1, guest.Player.Number, friendly, room.DuelNo, -1));
         Assert.Equal(0, (await host.Chat.Next<RcvInviteToRoom>()).ResCode);
         await guest.Chat.Next<NtfRoomInvitationArrvied>();
@@ -648,7 +648,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         }
     }
 
-    /// <summary>Plays against the resident who comes when no player does.</summary>
+    /// <summary>Begins a duel with a resident, the invented player who comes when no real one does.</summary>
     private async Task<long> MeetResident(Duellist one)
     {
         await one.Player.Ask(queue);
@@ -662,7 +662,7 @@ public sealed class DuelTests(ServerFixture server) : IClassFixture<ServerFixtur
         return rival;
     }
 
-    /// <summary>Both pay a heart.</summary>
+    /// <summary>Brings two players together for a duel. Both pay a heart.</summary>
     private static async Task Meet(Duellist one, Duellist other)
     {
         await one.Player.Ask(queue);

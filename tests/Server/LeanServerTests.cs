@@ -19,7 +19,7 @@ public sealed class LeanServerTests
         Assert.Empty(lean.Assemblies.Select(static one => one.GetName().Name).Intersect(left));
     }
 
-    /// <summary>Has a resident play for a minute, and returns the score.</summary>
+    /// <summary>Has a resident, one of the server's invented players, play for a minute, and returns the score.</summary>
     private static int Play()
     {
         const float frame = 1 / 33f;

@@ -8,7 +8,7 @@ public sealed class OlderSaveTests(ServerFixture server) : IClassFixture<ServerF
 {
     private static readonly DateTimeOffset saved = new(2026, 12, 28, 14, 40, 0, TimeSpan.Zero);
 
-    /// <summary>Where the server is furthest in the east, it is Tuesday already, and contests had other numbers.</summary>
+    /// <summary>The file was saved on a Monday. In the easternmost of these time zones it was Tuesday already, and contests had other numbers.</summary>
     [Theory]
     [InlineData("Asia/Seoul", 5948, true)]
     [InlineData("America/Los_Angeles", 5948, true)]

@@ -34,7 +34,7 @@ public sealed class QueryPlanTests(ServerFixture server) : IClassFixture<ServerF
         await player.Ask(new FNetProtocol.GetMailInfo.Req("a"));
         await player.Ask(new FNetProtocol.GetStreetPlayers.Req());
         var world = server.Server.World;
-        // All others, too, as far as they go without an argument.
+        // Runs all other requests, too, as far as they go without an argument.
         LocalServer.Rehearsal.Run(world, AllRequests.Table, static () => false);
         var scans = from statement in world.Store.Statements.ToArray()
                     where statement.StartsWith("SELECT") || statement.StartsWith("UPDATE") || statement.StartsWith("DELETE") || statement.StartsWith("INSERT")

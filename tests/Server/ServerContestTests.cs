@@ -131,7 +131,7 @@ public sealed class ServerContestTests(ServerFixture server) : IClassFixture<Ser
         static Task Enter(ServerPlayer who, int contest) => who.Ask(new FNetProtocol.ContestEnter.Req(contest, "", 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0));
     }
 
-    /// <summary>Others would see what no wardrobe can show.</summary>
+    /// <summary>A changed game may enter a contest with a jacket in the place of the hair. The server refuses that, since others would see it.</summary>
     [Theory]
     [InlineData("제자리옷", 20200275, 20310040, 34199991, true)]
     [InlineData("거꾸로옷", 20310040, 20200275, 34199991, false)]

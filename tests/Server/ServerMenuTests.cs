@@ -91,7 +91,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     public async Task PacksHoldElevenThingsForTenAndVouchersForDoubles()
     {
         using var player = await server.Join("뽑기왕");
-        // The packs open at a level.
+        // Packs can only be opened from a certain level on.
         await player.Refused(new FNetProtocol.TutorialSupportPackOpen.Req(100, 1));
         // The first pack of all is free and holds an outfit, also when an event's pack lay on top.
         server.Give(player, (int)EPresentType.EXP, 100_000);
@@ -394,7 +394,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         }
     }
 
-    /// <summary>An update may have taken one out of the table, which then gives nothing.</summary>
+    /// <summary>An update may have taken a step of the battle path out of the table. The step then gives nothing.</summary>
     [Fact]
     public async Task AStepThatIsGoneEndsWithItsSeason()
     {

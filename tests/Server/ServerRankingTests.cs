@@ -2,7 +2,7 @@ using GameLib.LocalServer;
 
 namespace GameLib.Tests;
 
-/// <summary>Rankings in which residents and players earn their places day by day.</summary>
+/// <summary>Rankings in which players and residents, who are invented by the server, earn their places day by day.</summary>
 public sealed class ServerRankingTests : IAsyncLifetime
 {
     /// <summary>A server whose clock begins in the first minute of a Monday that is also the first of a month.</summary>
@@ -28,7 +28,7 @@ public sealed class ServerRankingTests : IAsyncLifetime
         {
             server.Clock.Turn(TimeSpan.FromHours(1));
             var now = await List();
-            // The same at every look, and never less than before.
+            // The points are the same however often they are read, and never fewer than an hour ago.
             Assert.Equal(now, await List());
             Assert.All(points, one => Assert.True(now[one.Key] >= one.Value));
             var gain = now.Values.Sum() - points.Values.Sum();
@@ -59,7 +59,7 @@ public sealed class ServerRankingTests : IAsyncLifetime
         foreach (var friend in friends) server.Server.Befriend(player.Number, friend);
         server.Clock.Turn(TimeSpan.FromDays(6));
         foreach (var one in friends[^players..].Append(player.Number)) server.As(one, static call => call.Score("exp", 1));
-        // The laziest residents have no points yet.
+        // The laziest of the server's invented players have no points yet.
         var ranked = (await player.Ask(new FNetProtocol.GetRankerList.Req("s", "exp", 1, 1))).list.ConvertAll(static row => row.sn);
         server.As(player, call => Assert.Equal(friends.Append(player.Number).Where(one => Ranking.Running(call, "exps").Points(one) > 0).Order(), ranked.Order()));
         Assert.InRange(ranked.Count, 40, 51);

@@ -42,7 +42,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         var invitation = await guestChat.Next<NtfRoomInvitationArrvied>();
         Assert.Equal((host.Number, "방장이야", room.RoomNo, 2), (invitation.FrSn, invitation.FrNick, invitation.RoomNo, invitation.Slot));
 
-        // The number alone opens no door.
+        // Nobody gets into a room just by knowing its number.
         using var stranger = await server.Join("모르는이");
         using var strangerRoom = await SocketPlayer.Room(stranger);
         await strangerRoom.Send(new SndGameRoomEntry(Royal, room.RoomNo, 1));
@@ -66,7 +66,7 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(new RcvNetRoomReady(guest.Number, 2, 9), await guestRoom.Next<RcvNetRoomReady>());
     }
 
-    /// <summary>The others would read that the connection was lost.</summary>
+    /// <summary>Otherwise the others would read that the player has lost the connection, and not that the player has left.</summary>
     [Fact]
     public async Task ABusyServerStillReadsWhatWasSaidBeforeHangingUp()
     {
@@ -106,8 +106,8 @@ public sealed class ServerRoomTests(ServerFixture server) : IClassFixture<Server
         Assert.NotEqual(player.Number, (await chat.Next<RecvChat>()).Sn);
         server.Clock.Turn(TimeSpan.FromSeconds(90));
         var said = await chat.Next<RecvChat>();
-        // An answer comes even if the visit can't be stored. The trigger needs a transaction of its own, since the server may be rehearsing, and then
-        // undoes what happens meanwhile.
+        // This trigger keeps the server from storing the resident's visit, and the resident must answer all the same. The trigger needs a transaction
+        // of its own, since the server may be in a trial run of all requests, and then undoes what happens meanwhile.
         server.As(player, static call => call.Store.Run("CREATE TEMP TRIGGER full BEFORE UPDATE OF seen ON player BEGIN SELECT RAISE(ABORT, 'full'); END"));
         await chat.Send(new ReqWhisp(said.Sn, "안녕하세요?", 0));
         Assert.Equal((0, said.Nick), ((await chat.Next<AckWhisp>()) is var heard ? (heard.ResCd, heard.Nick) : default));

@@ -33,7 +33,7 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
         });
     }
 
-    /// <summary>The server's file may be from before the residents had looks and words, and a player may have a resident's name.</summary>
+    /// <summary>The server's file may be from before its invented players had looks and words, and a player may have the name of one of them.</summary>
     [Fact]
     public async Task ResidentsWearAndSayWhatTheirTableSays()
     {

@@ -25,7 +25,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         await player.Ask(clear);
         var stage = (await player.Ask(new FNetProtocol.PuzzleChapterInfo.Req(1))).chapters[0].stages![0];
         Assert.InRange(stage.score, 100_000, 600_000);
-        // A friend is among the best, however good the residents are.
+        // A friend is listed among the best, however good the server's invented players are.
         using var friend = await server.Join("느긋하게");
         server.As(friend, static call => Plays.Record(call, PlayMode.Stage, 1, 1, 1));
         var ranks = (await player.Ask(new FNetProtocol.PuzzleNormalRank.Req([1]))).ranks[0].ranks!;

@@ -77,7 +77,7 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
             TailorShopManager.Instance.AddSelectDisassembly(Skirt);
             Find<TailorShopDisassembly>()[0].Set();
         });
-        // From the view from near, the back key leads to the table.
+        // From the close view of a garment, the back key leads back to the table.
         Assert.False(game.Ask(static () =>
         {
             var near = Find<TailorShopDisassembly>()[0].Object.GetBelow<DisassemblyPreview>()!;

@@ -12,7 +12,7 @@ public static class AttackRun
 {
     private const int Honest = 50, Duellists = 5, Stages = 6, PlaysOfAStage = 8;
 
-    /// <summary>One answer of so many may come late, since the machine may have other things to do.</summary>
+    /// <summary>One answer in this many may come late, since the machine may have other things to do.</summary>
     private const int OneOf = 100;
 
     private static readonly TimeSpan longestAnswer = TimeSpan.FromSeconds(2);

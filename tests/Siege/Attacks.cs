@@ -144,7 +144,10 @@ public static class Attacks
         Unless(presents == 0, $"{presents} presents");
     }
 
-    /// <summary>On a server of its own, as the others' must go on.</summary>
+    /// <summary>
+    /// Sets a server's clock ahead and back again, by which no player may lose anything. This needs a server of its own, as the clock of
+    /// the others must go on.
+    /// </summary>
     private static async Task TurnTheClock(string address)
     {
         var folder = Directory.CreateTempSubdirectory("encore-clock").FullName;
@@ -374,7 +377,7 @@ public static class Attacks
             return state.State == (sbyte)EDuelConnectState.PuzzlePlay;
         });
         over = true;
-        // The server has hung up on the player who never loads, or still answers.
+        // The idle player's task ends because the server has hung up, or else with the server's next message.
         await Task.WhenAny(idling, Task.Delay(TimeSpan.FromSeconds(5)));
         Unless(watch.Elapsed < TimeSpan.FromSeconds(longest), $"the other waited for {watch.Elapsed.TotalSeconds:0} s");
         // Honest players wait in the same queue, and may have been called instead.

@@ -11,7 +11,7 @@ public static class OldServer
 
     public static async Task Make(string file)
     {
-        // The server itself makes the tables and the residents.
+        // The server itself makes the tables and its invented players.
         using (var server = await ServerProcess.Start(file))
         using (var first = new ServerPlayer(server.Address)) await first.SignUp("단골손님", "f");
         using var store = new Database(file);

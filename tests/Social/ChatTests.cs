@@ -16,7 +16,7 @@ public sealed class ChatTests : GameFixture
 
     private static string Said => string.Join('|', Chat.msgContainer.Lines.Select(static line => line.msg));
 
-    /// <summary>What comes over a line needs real time.</summary>
+    /// <summary>Messages over a real connection need real time.</summary>
     public ChatTests() => World.IsPatient = false;
 
     public override void Dispose()
@@ -131,7 +131,7 @@ public sealed class ChatTests : GameFixture
         Hear(SChatMsgInfo.MsgType.Private_Other, 2);
         Hear(SChatMsgInfo.MsgType.Private_Other, 3);
         AssertOpens(3, waiting: 2);
-        // What has only just come wasn't pressed.
+        // A message that has only just arrived can't be the one that the player meant to press.
         Hear(SChatMsgInfo.MsgType.Private_Other, 2);
         Hear(SChatMsgInfo.MsgType.Channel_User, 4, 0.1f);
         Hear(SChatMsgInfo.MsgType.Private_Other, 3, 0.1f);
@@ -247,7 +247,7 @@ public sealed class ChatTests : GameFixture
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "word of it");
         Assert.Equal(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_SUCCESS"), popup.text);
         Assert.Equal(2, Assert.Single(board.lastTexts).textColorIdx);
-        // However often one looks, it stands there once.
+        // However often the panel is shown, the text stands there once.
         for (var looks = 0; looks < 2; looks++) panel.Hidden().Shown(true);
         World.Run(0.1f);
         Assert.Single(panel.Object.AllBelow<UIDisplayTextItem>(), static line => line.Object.IsVisible);
@@ -329,7 +329,7 @@ public sealed class ChatTests : GameFixture
         Assert.Equal([(3L, "?"), (SockClient.myUID, "!")], rooms.All[1].Lines.Lines.Select(static line => (line.uid, line.msg)));
         Chat.mainChatPreview.Open(EChatChannelType.General);
         Assert.True(Chat.mainChatPreview.Object.Find("badge_dot")!.IsVisible);
-        // They are read once their room is seen, not when the window opens elsewhere.
+        // Whispers count as read once the conversation with their writer is shown, not when the window opens on another page.
         Chat.OpenMainChatWindow();
         Assert.Equal((true, true, true), (rooms.All[0].HasNews, rooms.All[1].HasNews, mark.IsShown));
         Chat.mainChatWindow.MoveToPrivateTab();

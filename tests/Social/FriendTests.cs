@@ -94,7 +94,7 @@ public sealed class FriendTests : GameFixture
     public void TheLastVisitIsToldInItsLargestUnit(int days, double minutes, string unit, int count) => Assert.Equal(
         LanguageDataTable.GetSystemLanguage($"SYS_TEXT_BEFOR_{unit}_JOIN").With(count), ItemFriend.LastSeen(Now - (days * 86400) - (long)(minutes * 60)));
 
-    /// <summary>Suggested players stay until they were asked, or until the screen is opened again: somebody may have made her dancer since.</summary>
+    /// <summary>Suggested players stay until they were asked, or until the screen is opened again, since somebody new may have joined meanwhile.</summary>
     [Fact]
     public void ThereAreAlwaysNewFriendsToAsk()
     {
@@ -144,7 +144,7 @@ public sealed class FriendTests : GameFixture
 
     /// <summary>
     /// A search may only find somebody whose name contains the one that was looked for. It is then repeated the next time, as the right
-    /// player may have made her dancer meanwhile.
+    /// player may have joined meanwhile.
     /// </summary>
     [Fact]
     public void WhoWasntFoundIsLookedForAgain()
@@ -169,7 +169,7 @@ public sealed class FriendTests : GameFixture
         }
     }
 
-    /// <summary>Nobody, a friend, the player, and both.</summary>
+    /// <summary>The search finds nobody, only a friend, only the player, or both of these.</summary>
     [Theory]
     [InlineData("chat_find_nobody")]
     [InlineData("friend_already", 1)]
@@ -188,7 +188,7 @@ public sealed class FriendTests : GameFixture
         Assert.Equal((LanguageDataTable.GetUILanguage(reason), false), (Message, screen.Object.Find("Ask all")!.Get<Button>()!.IsInteractable));
     }
 
-    /// <summary>A friend, somebody who was asked, and a stranger.</summary>
+    /// <summary>The line was written by a friend, by somebody who was asked already, or by a stranger.</summary>
     [Theory]
     [InlineData(1, 1, false, false)]
     [InlineData(5, 2, true, false)]
@@ -241,7 +241,7 @@ public sealed class FriendTests : GameFixture
         Assert.Equal((0L, "present part 2"), (screen.select.sn, string.Join(' ', asked)));
         // If the friendship was ended by mistake, the other player can be asked again.
         Assert.False(OtherInfo.instance.IsFollowFriend(2));
-        // Nobody is chosen now, and none can be left any more today.
+        // Without a chosen friend, the button does nothing. With one, it says that no more friendships can be ended today.
         Press("Part");
         screen.select = OtherInfo.instance.GetDirectOtherInfo(1);
         Press("Part");

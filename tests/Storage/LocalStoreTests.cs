@@ -89,8 +89,8 @@ public sealed class LocalStoreTests : IDisposable
     }
 
     /// <summary>
-    /// Accounts are always written through to the disk, and then have a copy. Settings only are when the game asks for it, even if nothing
-    /// has changed since.
+    /// Accounts are written through to the disk with each change, and then have a copy. For settings, both only happen when the game asks
+    /// for it, even if nothing has changed since.
     /// </summary>
     [Theory]
     [InlineData(true)]

@@ -9,7 +9,7 @@ public static class BestDuels
 
     private const int Skills = 5, Seconds = 120;
 
-    /// <summary>How often the rival strikes. Obstacles can also bring points, as blocks to be removed.</summary>
+    /// <summary>How many seconds lie between the rival's blows. The rival strikes because removing obstacles can bring points, too.</summary>
     private const float BetweenHitsSeconds = 4;
 
     /// <summary>How many frames the best players need to see a move.</summary>

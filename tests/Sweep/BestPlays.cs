@@ -5,7 +5,7 @@ namespace GameLib.Tests;
 /// <summary>Plays every level as well as anybody can and prints how soon and with how many points it was won, as a table for servers where strangers play.</summary>
 public static class BestPlays
 {
-    /// <summary>How many times as fast as usual players watch the bonus after the clear.</summary>
+    /// <summary>How many times faster the bonus after the clear passes for players who fast-forward it.</summary>
     private const float Haste = 10;
 
     private const int FirstBoss = 500_000, Skills = 5;

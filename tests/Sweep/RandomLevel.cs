@@ -61,7 +61,7 @@ public static class RandomLevel
         var strays = random.Next(3) == 0 ? 0.2 : 0;
         AddGrid("flow", (x, y) => board[y][x] == "-" ? "-" : random.NextDouble() >= strays ? $"{flow}" : isUpright ? ">" : "v");
         if (random.Next(3) == 0) AddWarps();
-        // Where rails carry cells over holes, these flow down, so the whole level has to.
+        // Rails also carry cells to where the level has holes. Cells flow down there, so only levels that flow down get rails.
         else if (flow == 'v' && random.Next(4) == 0) AddRails();
         return text.ToString();
 

@@ -30,7 +30,7 @@ public static class SkillTrial
         return string.Create(CultureInfo.InvariantCulture, $"{level,6} {best + 1}   {string.Join(" ", marks.Select(static mark => $"{mark,9:0.0}"))}");
     }
 
-    /// <summary>Plays a level with a skill. The result is the higher, the fewer moves or seconds that takes.</summary>
+    /// <summary>Plays a level with a skill. The fewer moves or seconds that takes, the higher is the result.</summary>
     private static double Play(int level, int skill, int seed)
     {
         using var world = new World();

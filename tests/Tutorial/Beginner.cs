@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>A new player who touches what is lit and nothing else; who plays freely where nothing is.</summary>
+/// <summary>A new player who touches only what a lesson highlights, and plays freely while nothing is highlighted.</summary>
 internal sealed class Beginner(World world)
 {
     private const int Pause = 8;
@@ -24,13 +24,13 @@ internal sealed class Beginner(World world)
 
     public required string Guest { get; init; }
 
-    /// <summary>What this player does where nothing is lit; false for nothing.</summary>
+    /// <summary>What this player does while no lesson highlights anything; returns false if there was nothing to do.</summary>
     public Func<bool> Own { get; init; } = static () => false;
 
     /// <summary>The questions that this player has said yes to.</summary>
     public List<string> Agreed { get; } = [];
 
-    /// <summary>The steps of lessons that were lit, in order, by the names of their texts.</summary>
+    /// <summary>The steps of lessons that have highlighted something, in order, by the names of their texts.</summary>
     public List<string> Seen { get; } = [];
 
     public void Act()

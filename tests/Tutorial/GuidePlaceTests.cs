@@ -6,7 +6,7 @@ public sealed class GuidePlaceTests : GameFixture
 {
     private static readonly Rect screen = new(new Vector2(-640, -360), new Vector2(1280, 720));
 
-    /// <summary>The guide's words lie beside what is lit where the screen has room for that, and in the middle otherwise.</summary>
+    /// <summary>The guide's words lie beside what the lesson highlights if the screen has room for that, and in the middle otherwise.</summary>
     [Theory]
     [InlineData(-606, -302, -330, 230, 1)]
     [InlineData(302, 606, -330, 230, -1)]
@@ -25,7 +25,7 @@ public sealed class GuidePlaceTests : GameFixture
         if (side < 0) Assert.True(middle + half <= left);
     }
 
-    /// <summary>Even a lit place as wide as the screen stays free, if the words have room above or below it.</summary>
+    /// <summary>Even a highlighted place as wide as the screen stays free, if the guide's words have room above or below it.</summary>
     [Theory]
     [InlineData(-265, 205, 1)]
     [InlineData(-220, 330, -1)]
@@ -76,8 +76,8 @@ public sealed class GuidePlaceTests : GameFixture
     }
 
     /// <summary>
-    /// A press anywhere on the lit place counts for its button. But the second press of two doesn't, since it was meant for what lay there
-    /// before.
+    /// A press anywhere on the place that a lesson highlights counts for its button. But the second press of two doesn't, since it was
+    /// meant for what lay there before.
     /// </summary>
     [Fact]
     public void WhatHasJustBeenLitTakesNoPressBesideItsButton()

@@ -25,7 +25,7 @@ internal sealed class Hand(World world, Action pass)
         pass();
     }
 
-    /// <summary>Does what a lesson's light asks for.</summary>
+    /// <summary>Taps or swipes where a lesson asks for it.</summary>
     public void Follow(TutorialLight light, Rect area)
     {
         if (light.Swipe is { } swipe)
@@ -35,7 +35,7 @@ internal sealed class Hand(World world, Action pass)
             Drag(from, from + 3 * (to - from));
             return;
         }
-        // Where more than a button is lit, any place of it will do.
+        // If the lesson highlights more than a button, a tap anywhere in that area counts.
         Tap(area.Width > 0 ? area.Min + area.Size * (light.Target == null ? 0.5f : 0.1f) : world.Single<Display>().Size / 2);
     }
 }

@@ -15,7 +15,7 @@ public abstract class LeavingFixture(ServerFixture server) : LessonFixture(serve
         Restart,
     }
 
-    /// <summary>At each step once.</summary>
+    /// <summary>Tries to leave a lesson, once at each of its steps.</summary>
     private protected void TryToLeave(Beginner beginner, Way way)
     {
         if (!TutorialManager.isTutorialProgress || CommonUIInstance.instance.IsCovered) return;

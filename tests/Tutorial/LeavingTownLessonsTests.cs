@@ -8,7 +8,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
     /// <summary>Hair, jacket, trousers and shoes.</summary>
     private static readonly int[] outfit = [20200201, 20300301, 20400301, 20500301];
 
-    /// <summary>More than are made on the way: whoever quits while the lesson's garment is sewn makes another one.</summary>
+    /// <summary>More blueprints than the lessons use up: a player who quits while the lesson's garment is being sewn makes another one.</summary>
     private static readonly int[] blueprints = [70300202, 70300203, 70300411, 70300421];
 
     private bool isDressing, isSewing;
@@ -61,7 +61,7 @@ public sealed class LeavingTownLessonsTests(ServerFixture server) : LeavingFixtu
         ]);
     }
 
-    /// <summary>What the player does where no lesson tells.</summary>
+    /// <summary>What the player does while no lesson says what to do; returns false if there was nothing to do.</summary>
     private bool Live()
     {
         if (World.Find<DressingRoom>() is { } room)

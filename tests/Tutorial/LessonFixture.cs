@@ -33,7 +33,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
 
     /// <param name="nick">The player's name.</param>
     /// <param name="prepare">What the server does for the player before the game begins.</param>
-    /// <param name="live">What the player does where nothing is lit.</param>
+    /// <param name="live">What the player does while no lesson highlights anything.</param>
     private protected Beginner Begin(string nick, Action<Call>? prepare = null, Func<bool>? live = null)
     {
         ReachTheServer();
@@ -113,7 +113,7 @@ public abstract class LessonFixture(ServerFixture server) : GameFixture
         Answer(static () => CanvasMain.instance!.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle && !CommonUIInstance.instance.IsCovered);
     }
 
-    /// <summary>Touches a button once nothing lies over it, after answering whatever does. Repeats that if something came in between.</summary>
+    /// <summary>Answers or closes whatever lies over a button, and then touches it. Tries again if something else came in between.</summary>
     private protected void Press(Func<Button?> find)
     {
         for (var isPressed = false; !isPressed;)

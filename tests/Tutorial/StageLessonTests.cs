@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>The lessons at the stages of the map, followed by somebody who touches only the lit places.</summary>
+/// <summary>The lessons at the stages of the map, followed by somebody who touches only the highlighted places.</summary>
 public sealed class StageLessonTests(ServerFixture server) : LessonFixture(server), IClassFixture<ServerFixture>
 {
     private static readonly int[] stages = [3, 4, 5, 6, 7, 8, 9, 10, 12, 13, 14, 15, 20];

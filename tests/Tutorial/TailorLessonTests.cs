@@ -53,7 +53,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
             seconds += 1 / 30f;
         });
         Assert.Equal(1, visits);
-        // Sewing takes three seconds by clocks that only count whole ones, and no time if an answer took as long.
+        // Sewing takes three seconds. The clocks only count whole ones, so it can take longer here, or no time at all if an answer took as long.
         Assert.InRange(seconds, 0, 6);
     }
 
@@ -87,7 +87,7 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.Equal(0, Player.inventory.GetSlotBpAssembly(1).bpId);
     }
 
-    /// <summary>A leaflet may lead to the tailor before the lesson.</summary>
+    /// <summary>One of the menu's leaflets, which advertise something, may lead to the tailor before the lesson.</summary>
     [Fact]
     public void NobodyIsHeldForWhatWasBegunWithoutTheLesson()
     {
@@ -100,7 +100,10 @@ public sealed class TailorLessonTests(ServerFixture server) : LessonFixture(serv
         Assert.NotEqual(0, Player.inventory.GetSlotBpAssembly(1).bpId);
     }
 
-    /// <summary>A player who follows a leaflet isn't held up by the lesson where it leads, and has the lesson afterwards.</summary>
+    /// <summary>
+    /// A player who follows one of the menu's leaflets, which advertise something, isn't held up by the lesson where it leads, and has the
+    /// lesson afterwards.
+    /// </summary>
     [Fact]
     public void ALeafletsWayIsFree()
     {

@@ -64,7 +64,7 @@ public sealed class TouchTests : UiFixture
         Click(start);
         for (var i = 0; i < 3; i++) Click(stop);
         Assert.Equal(["start"], log);
-        // Who goes there on purpose needn't wait.
+        // A button reacts at once if the player moves the mouse to it.
         Drag(new(100, 0));
         Click(stop);
         Click(start);
@@ -97,7 +97,7 @@ public sealed class TouchTests : UiFixture
         }
     }
 
-    /// <summary>Lists would otherwise click by themselves when a screen sets them.</summary>
+    /// <summary>Lists would otherwise make their clicking sound when a screen sets them.</summary>
     [Fact]
     public void ChoicesTellOnlyWhatThePlayerChanges()
     {
@@ -214,7 +214,7 @@ public sealed class TouchTests : UiFixture
         Press(button);
         Drag(new(0, 60));
         Assert.True(view.IsDragging);
-        // The first bit only told the drag from a click.
+        // The first few pixels only told the drag from a click, and didn't scroll.
         Assert.Equal(48, view.Scrolled.Y, 0.5f);
         Release();
         Assert.Empty(log);

@@ -51,7 +51,7 @@ public sealed class WanderTests(UntriedRequests untried) : IClassFixture<Untried
             if (life.IsShared || seed % 3 != 0) SignUp(life, machine, call => Advance(call, life.IsShared ? reached[^2] : reached[seed % reached.Length]));
             machine.OpenLauncher();
         }
-        // Friends share the time.
+        // Friends share the time, so that a run with several players takes no longer than one with a single player.
         while (life.Played < seconds / life.Machines.Count && life.Faults.Count == 0)
         {
             var before = life.Played;

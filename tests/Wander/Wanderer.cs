@@ -170,7 +170,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         buttons.RemoveAll(button => !button.Object.IsVisible || !button.IsInteractable || !ui.CanReach(button));
         var logout = LanguageDataTable.GetUILanguage("option_logout");
         if (luck.Next(20) != 0) buttons.RemoveAll(button => button.Text == logout);
-        // Friends come back to the dancers that the others know.
+        // Friends only choose accounts with a dancer, since the others wouldn't know a new one.
         if (life.IsShared) buttons.RemoveAll(static button => button.Object.Name is "Platform" or "Guest" && !World.Current.Single<AccountStore>().Nicks.Any(button.Text.Contains));
         // Mostly ignores the buttons that lead out. A player who always left would never see how a play ends, or what else there is.
         if (luck.Next(20) != 0) buttons.RemoveAll(static button => waysOut.Contains(button.Object.Name));
@@ -194,7 +194,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
     private string Write(TextField field) => luck.Next(4) switch
     {
         0 => Coupon,
-        // Friends stay.
+        // Friends never write the word that confirms the end of their account.
         1 when !life.IsShared && field.Hint is { } hint => hint.Text,
         _ => life.Words(),
     };
@@ -207,7 +207,7 @@ internal sealed class Wanderer(PlayersMachine machine, int seed, Surroundings li
         pressed[name] = pressed.GetValueOrDefault(name) + 1;
         var place = MiddleOf(chosen);
         Tap(name, place);
-        // Many are used to it from elsewhere.
+        // Many people are used to double clicks from other programs.
         if (luck.Next(6) == 0) Tap("double click", place);
         if (luck.Next(3) != 0) looksUntil = life.Played + 0.5;
         latest.Add(name);

@@ -30,7 +30,7 @@ internal sealed class VirtualScreen : IDisposable
             if (!IsInstalled(tool))
                 Assert.Skip($"{tool} is not installed.");
         }
-        // The server chooses a free number itself and tells it on its output.
+        // The display server chooses a free display number itself, and writes it to its output.
         var server = Process.Start(new ProcessStartInfo("Xvfb", ["-displayfd", "1", "-screen", "0", "1280x800x24", "+extension", "GLX", "+render"])
         {
             RedirectStandardOutput = true,

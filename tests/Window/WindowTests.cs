@@ -66,7 +66,7 @@ public sealed class WindowTests
     [Fact]
     public void PanelsAndGaugesLookAlikeInEverySize()
     {
-        // Thin lines fall on other pixels. What was wrong differed by up to 240.
+        // Thin lines fall on other pixels in the other size, so small differences are allowed. Real faults differed by up to 240.
         const int tolerance = 80;
         using var screen = VirtualScreen.Open();
         var gallery = screen.Start(Path.Combine(AppContext.BaseDirectory, "Gallery"), "Panels", screen.Folder, "steps", "1920", "1080");
@@ -129,7 +129,7 @@ public sealed class WindowTests
         }
     }
 
-    /// <summary>Nobody would notice that they play alone.</summary>
+    /// <summary>If the game ignored the address, nobody would notice that they play alone.</summary>
     [Fact]
     public async Task TheGameGoesToTheServerThatItIsStartedWithOrSaysThatItCant()
     {

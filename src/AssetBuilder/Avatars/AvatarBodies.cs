@@ -5,7 +5,10 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The models of the avatars, as the bundles hold them.</summary>
 public static class AvatarBodies
 {
-    /// <summary>The code that the models are made from. Most of the studio isn't part of it, so that a change to pictures makes no garment anew.</summary>
+    /// <summary>
+    /// The code that the models are made from. Of the folder Studio, which photographs them, only the poses belong to it, so that a change
+    /// to pictures makes no garment anew.
+    /// </summary>
     private static readonly string[] madeFrom =
     [
         .. new[] { "Accessories", "Clothes", "Export", "Faces", "Flesh", "Hair", "Modelling", "Studio/Posing.cs", "AvatarBodies.cs", "Looks.cs", "Wardrobe.cs", "Wearable.cs" }

@@ -68,7 +68,7 @@ public sealed class ContentBuild(string root, string output, BundleCache cache)
                 {
                     Interlocked.Increment(ref made);
                     var bundle = recipe.Make();
-                    // The bundle would be cached under the key of the old sources.
+                    // If the sources have changed meanwhile, the bundle would be cached under the key of the old ones.
                     return new SourceKeys(root).Of(recipe.MadeFrom) == keys.Of(recipe.MadeFrom)
                         ? bundle : throw new InvalidOperationException("The sources have changed while content was made from them. Build again.");
                 });

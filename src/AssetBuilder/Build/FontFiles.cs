@@ -19,8 +19,8 @@ internal static class FontFiles
     ];
 
     /// <summary>
-    /// Fonts that the game can do without: one for the rare syllables that the first font lacks, which would come from the Chinese one, and
-    /// one for the emojis in players' messages, of which the player's system may have some.
+    /// Fonts that the game can do without: one for rare Korean syllables, which would otherwise come from the Chinese font, and one for the
+    /// emojis in players' messages, of which the player's system may have some.
     /// </summary>
     private static readonly (string Target, string[] Free)[] better = [("1-rare-korean", ["NanumGothicCodingBold.ttf"]), ("emoji", ["NotoColorEmoji.ttf"])];
 

@@ -60,7 +60,7 @@ public readonly record struct Arm
     {
         if (a.IsTouching) share = MathF.Max(share, 0);
         if (b.IsTouching) share = MathF.Min(share, 1);
-        // The hand may swing beyond its end, but it doesn't turn any further.
+        // The hand may swing beyond the end of the move, but it doesn't turn any further.
         var way = Math.Clamp(share, 0, 1);
         return new()
         {

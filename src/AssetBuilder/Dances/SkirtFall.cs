@@ -69,10 +69,10 @@ internal sealed class SkirtFall
 
     private readonly Vector3[] tops = new Vector3[Columns], folds = new Vector3[Columns], hems = new Vector3[Columns], outwards = new Vector3[Columns];
 
-    /// <summary>The direction in which the cloth of each panel is drawn above the fold.</summary>
+    /// <summary>The direction in which each panel is pulled from the waist to its fold.</summary>
     private readonly Vector3[] ways = new Vector3[Columns];
 
-    /// <summary>The direction in which the cloth of each panel is drawn below the fold.</summary>
+    /// <summary>The direction in which each panel is pulled below its fold.</summary>
     private readonly Vector3[] falls = new Vector3[Columns];
 
     /// <summary>The level direction in which each panel goes outwards.</summary>
@@ -143,7 +143,10 @@ internal sealed class SkirtFall
 
     private static Vector3 Hanging(Vector3 way, float angle) => way * MathF.Sin(angle) - Vector3.UnitY * MathF.Cos(angle);
 
-    /// <summary>Where a panel is drawn to: a lifted thigh carries it along, so that cloth lies on a lap instead of sliding off to both sides.</summary>
+    /// <summary>
+    /// The direction in which a panel is pulled: a lifted thigh carries it along, so that cloth lies on a lap instead of sliding off to
+    /// both sides.
+    /// </summary>
     private Vector3 Carried(int i, Vector3 hanging)
     {
         var (sum, count) = (Vector3.Zero, 0);
@@ -284,7 +287,7 @@ internal sealed class SkirtFall
         var floor = float.Lerp(IsSatOn(i) ? seat : Ground, IsSatOn(next) ? seat : Ground, around);
         push.Y += MathF.Max(0, floor - at.Y - push.Y);
         if (push == Vector3.Zero) return;
-        // Only the two corners below the place move, each by its share in it, so that cloth below a fold never lifts the fold.
+        // Of the corners around the place, only the two below it move, and the nearer one more. So cloth below a fold never lifts the fold.
         var first = 1 - follow;
         push /= share * (first * first + follow * follow);
         below[i] += push * first;

@@ -3,8 +3,9 @@ using GameLib.Engine;
 namespace GameLib.AssetBuilder.Films;
 
 /// <summary>
-/// The films between plays: about exams, and about a token that is won and lost. Their signs are parts of the window that shows them. Where
-/// a film waits for the player its pose clips end, and the performers continue by themselves.
+/// The films between plays: about exams, and about a token that is won and lost. The token, the judges' lamps and the words are parts of
+/// the window that shows the film. Where a film waits for the player, its clips of poses end, and the performers go on moving by
+/// themselves.
 /// </summary>
 public static partial class Films
 {
@@ -50,7 +51,7 @@ public static partial class Films
                 new MoveClip { Start = 2.5f, X = new(new(0, -465), new(0.5f, -450), new(1.1f, 108, Ease.InOutSine)),
                     Y = new(new(0, 232), new(0.8f, 315, Ease.OutQuad), new(1.1f, 280, Ease.InQuad)),
                 Scale = new(new(0, 0.8f), new(1.1f, 0.8f), new(1.25f, 1.15f), new(1.45f, 0.8f)) }),
-            // The name goes in time for the words, which appear in its place at 5 seconds.
+            // The name leaves before the words appear in its place, at 5 seconds.
             new("Name", new ShowClip { Start = 1.3f, Length = 3.6f }, new MoveClip { Start = 1.3f, X = new(new(0, 900), new(0.3f, 330, Ease.OutBack), new(3.3f, 330), new(3.6f, 900, Ease.InCubic)) }),
             new(Track.Audio, new SoundCue("ingame_1vs1_dance_2nd") { Start = 1.3f }, new SoundCue("pvp_obstacles_set") { Start = 3 }, new SoundCue("ingame_fail") { Start = 3.7f }),
         ],

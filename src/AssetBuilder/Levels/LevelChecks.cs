@@ -18,7 +18,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
 
     private void CheckCell(LevelCell cell)
     {
-        // Items that strike a whole row or column reach no further.
+        // Items that strike a whole row or column don't reach cells further out.
         Require(cell.X is >= -7 and <= 6 && cell.Y is >= -6 and <= 7, cell, "lies too far from the middle");
         Require(cell.HasGround || cell is { Glass: 0, Chain: 0, IsUnlit: false, IsExit: false, WarpExit: null }, cell, "has no ground for what lies on it");
         Require(cell.WarpExit is not { HasGround: false }, cell, "warps to where no ground is");
@@ -41,7 +41,7 @@ internal sealed class LevelChecks(LevelSource level, LevelFile file)
         }
     }
 
-    /// <summary>Whether blocks can lie on a cell. Rails bring ground to theirs.</summary>
+    /// <summary>Whether blocks can lie on a cell: on its own ground, or on the tile that a rail carries there.</summary>
     private static bool HoldsBlocks(LevelCell cell) => cell.HasGround || cell.Rail != null;
 
     private void CheckGoal()

@@ -93,7 +93,7 @@ internal sealed class LevelGrids(LevelFile file)
         if (exits.Count > 0) throw file.Error(grid.Line, $"warp {exits.First().Key} has no entrance");
     }
 
-    /// <summary>Each letter covers the cells of one figure spot; a capital turns the figure by half a turn.</summary>
+    /// <summary>Each letter covers the cells of one spot where a figure can be buried; a capital turns the figure by half a turn.</summary>
     private void ReadFigures()
     {
         if (file.FindGrid("figures") is not { } grid) return;

@@ -65,7 +65,7 @@ internal sealed class LevelSource
     public int Skill { get; }
     public int[] Scores { get; }
 
-    /// <summary>The level and the number of the buttons that a pot makes.</summary>
+    /// <summary>The level of the buttons that a pot throws when it breaks, and how many it throws.</summary>
     public int[] Pot { get; }
 
     /// <summary>The contents of gift boxes: a bomb's code, how many, and their life in moves.</summary>

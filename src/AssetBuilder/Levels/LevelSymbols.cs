@@ -42,7 +42,10 @@ public static class LevelSymbols
             ])
             .ToDictionary();
 
-    /// <summary>The directions of flows, rails and spawn spots: their flow code and the ending of their token.</summary>
+    /// <summary>
+    /// The signs for the directions of flows, rails and spawn spots: each with its code for flows, the last letter in the names of rails
+    /// and spawn spots, and the step to the next cell.
+    /// </summary>
     public static IReadOnlyDictionary<char, (int Code, char Ending, int X, int Y)> Arrows { get; } =
         new Dictionary<char, (int, char, int, int)>
         {

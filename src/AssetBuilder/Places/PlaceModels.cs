@@ -10,12 +10,13 @@ namespace GameLib.AssetBuilder.Places;
 /// </summary>
 public static class PlaceModels
 {
-    /// <summary>The columns of the relief.</summary>
+    /// <summary>How many columns the picture of a place is divided into on its mesh.</summary>
     private const int Columns = 40;
 
     /// <summary>
-    /// The rows of the relief. The first is the whole back, and the others become higher as the floor comes nearer, or straight edges would
-    /// look wavy. An extra one extends the floor towards the viewer, for cameras that stand lower.
+    /// How many rows the picture of a place is divided into on its mesh. The first is the whole back, and the others become higher as the
+    /// floor comes nearer, or straight edges would look wavy. An extra one extends the floor towards the viewer, for cameras that stand
+    /// lower.
     /// </summary>
     private const int Rows = 48;
 

@@ -9,7 +9,7 @@ internal sealed partial class DevLog : UiPart
 {
     private const int MostLines = 200;
 
-    /// <summary>The factor for the sizes in tags, which count in another measure than the interface.</summary>
+    /// <summary>Converts the font sizes in tags to those of the interface.</summary>
     private const float SizeShare = 0.55f;
 
     private const float UsualSize = 19, LineHeight = 28, Gap = 5;

@@ -29,7 +29,10 @@ public static partial class LevelTest
         DevPresenter.Create();
     }
 
-    /// <summary>Loads the level of a text file in place of the stage that it names, or as the unfinished level if it names none that the game has.</summary>
+    /// <summary>
+    /// Loads the level of a text file in place of the stage whose number the file gives. If the game has no such stage, or the file gives
+    /// no number, it is loaded as <see cref="Unfinished"/>.
+    /// </summary>
     /// <returns>The fault that keeps it from being played; null for none.</returns>
     public static string? Load(string file)
     {

@@ -87,7 +87,7 @@ public sealed class Bundle
     /// <exception cref="BundleException">Some of it is damaged.</exception>
     public void Verify() => content.Verify();
 
-    /// <summary>For worlds that are never drawn: the pictures stay packed.</summary>
+    /// <summary>Marks all pictures as never drawn, so that they stay packed, and returns this bundle.</summary>
     public Bundle Unseen()
     {
         foreach (var page in pages) page.IsUnseen = true;

@@ -3,20 +3,23 @@ using System.Runtime.InteropServices;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The pixels of a page, followed by those of the page at half its size, at a quarter, and so on, so that pictures don't flicker when they are
-/// shown small. They lie outside the managed memory: large arrays that come and go leave gaps there, and everything stands still while those are
-/// closed.
+/// The pixels of a page, followed by those of the page at half its size, at a quarter, and so on, so that pictures don't flicker when they
+/// are shown small. They lie outside the managed memory: large arrays that come and go leave gaps there, and the whole program stops while
+/// the garbage collector closes them.
 /// </summary>
 internal sealed unsafe class PagePixels : IDisposable
 {
-    /// <summary>From how many bytes on a block of memory gets room of its own. Less would cost too much for pictures that come and go all the time.</summary>
+    /// <summary>
+    /// The size in bytes from which the C library gives a block of memory room of its own, and returns it to the system once it is freed. A
+    /// lower limit would cost too much for pictures that come and go all the time.
+    /// </summary>
     public const int LargeBlock = 4 << 20;
 
     private const uint EvenBytes = 0x00FF00FF, Rounding = 0x00020002;
 
     /// <summary>
-    /// In bytes. Larger pages get a large block of their own, which is given back to the system whole. The part of it that is never written
-    /// to takes no memory.
+    /// Pages with fewer bytes than this take only the memory that they need. Larger ones take at least a <see cref="LargeBlock"/>, which is
+    /// given back to the system whole. The part of it that is never written to takes no memory.
     /// </summary>
     private const int Small = 1 << 16;
 

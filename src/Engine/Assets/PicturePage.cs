@@ -12,7 +12,7 @@ namespace GameLib.Engine;
 /// <param name="paint">Fills the pixels, which are clear; null leaves them so. It may run on any thread.</param>
 public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint = null)
 {
-    /// <summary>Pages are requested by loading threads while they may already be drawn.</summary>
+    /// <summary>Guards the pixels: loading threads may ask for a page while it is already being drawn.</summary>
     private readonly Lock gate = new();
 
     private Task<PagePixels>? painting;

@@ -18,7 +18,7 @@ public static class SideWork
             }
             catch (DllNotFoundException)
             {
-                // Without the window library there is no window that needs the processor first.
+                // Without the window library there is no window to slow down, so the priority doesn't matter.
             }
             work();
         }

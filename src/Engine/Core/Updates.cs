@@ -8,7 +8,10 @@ public sealed class Updates
     private readonly List<Component> animated = [];
     private readonly List<Component> late = [];
 
-    /// <summary>Whether a component has become ready to start since the last frame. Pools keep many that are not.</summary>
+    /// <summary>
+    /// Whether a component has become ready to start since the last frame. If not, the waiting ones needn't be searched: pools keep many
+    /// that aren't ready.
+    /// </summary>
     internal bool IsAnyReady { get; set; }
 
     internal void Add(Component component) => waiting.Add(component);

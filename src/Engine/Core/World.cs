@@ -17,7 +17,7 @@ public sealed class World : IDisposable
     private readonly ConcurrentQueue<Action> posted = new();
     private int lastObjectId;
 
-    /// <summary>Exceptions of stream listeners are handled like those of any callback.</summary>
+    /// <summary>Has exceptions of stream listeners handled like those of any other callback.</summary>
     static World() => ObservableSystem.RegisterUnhandledExceptionHandler(static exception =>
     {
         if (current != null) current.Fault("A listener", exception);
@@ -180,7 +180,7 @@ public sealed class World : IDisposable
         while (current is { IsDisposed: true }) current = current.previous;
     }
 
-    /// <summary>A stay in a world; at its end the one before is current again.</summary>
+    /// <summary>The result of <see cref="Enter"/>. Disposing it makes the world before it current again.</summary>
     public readonly ref struct Visit
     {
         private readonly World? before;

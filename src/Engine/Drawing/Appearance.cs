@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>The tint and drawing order that single drawn things and whole groups have alike.</summary>
+/// <summary>What single drawn objects and whole groups have in common: a tint, a drawing order and layers.</summary>
 public abstract class Appearance : Component, ITinted
 {
     public Vector4 Tint { get; set; } = Vector4.One;

@@ -18,7 +18,7 @@ public sealed class Camera : Component, ITinted
 
     public bool IsPerspective => FieldOfView > 0;
 
-    /// <summary>With perspective, nothing nearer or farther is seen.</summary>
+    /// <summary>With perspective, nothing nearer than <see cref="Near"/> or farther than <see cref="Far"/> is seen.</summary>
     public float Near { get; set; } = 0.1f;
 
     /// <inheritdoc cref="Near"/>

@@ -7,13 +7,13 @@ public sealed class Cameras
 
     public IReadOnlyList<Camera> All => all;
 
-    /// <summary>The cameras that show a dense veil, each once for every such veil.</summary>
+    /// <summary>The cameras of the windows that darken the world behind them until it can hardly be seen, each once for every such window.</summary>
     internal List<Camera> Veiled { get; } = [];
 
-    /// <summary>The darkness that the last veil has left behind, until it has lifted.</summary>
+    /// <summary>The darkness that fades out where the last <see cref="Veil"/> was, after its window has closed.</summary>
     internal SceneObject? Dusk { get; set; }
 
-    /// <summary>The depth of the topmost dense veil, below which hardly anything can be seen; the lowest number without one.</summary>
+    /// <summary>The depth of the topmost camera in <see cref="Veiled"/>, below which hardly anything can be seen; the lowest number if there is none.</summary>
     internal float VeilDepth
     {
         get

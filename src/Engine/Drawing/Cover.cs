@@ -3,9 +3,9 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// The topmost thing that fills the whole window. What lies below it is alive, but need not be drawn. The camera of the interface mostly doesn't
-/// count: its curtains hide screens that are about to open, and drawing those behind them brings their pictures to the device. Only while these
-/// screens are still being built there is no time for it.
+/// The topmost thing that fills the whole window. What lies below it goes on, but need not be drawn. What the <see cref="ScreenCamera"/>
+/// shows counts only in frames that build a scene, since they have no time to spare. In all others, a screen that is about to open is drawn
+/// behind its closed curtain, which brings its pictures to the device in advance.
 /// </summary>
 public readonly record struct Cover(Camera? Camera, int Entry)
 {

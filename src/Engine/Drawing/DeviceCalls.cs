@@ -55,7 +55,7 @@ internal static unsafe class DeviceCalls
         while (marks.Count > LatestMarks && Stopwatch.GetElapsedTime(marks.Peek().Time).TotalSeconds > MarkSeconds) removeMark(marks.Dequeue().Mark);
     }
 
-    /// <summary>Goes on with another target; null for the window.</summary>
+    /// <summary>Makes another target the one that is drawn on; null for the window.</summary>
     public static void DrawOn(this GraphicsDevice device, RenderTarget2D? target)
     {
         BeginDrawing();

@@ -49,8 +49,8 @@ internal static class DeviceTextures
     }
 
     /// <summary>
-    /// Moves what has been drawn on a target to a texture that is only shown. A driver that draws by itself remembers for long where it has drawn,
-    /// and interrupts its work each time that such a texture is shown.
+    /// Moves what has been drawn on a target to a texture that is only shown. A driver that draws without a card remembers its targets for
+    /// long, and interrupts its work each time that one is shown.
     /// </summary>
     public static Texture2D ToTexture(this RenderTarget2D target)
     {

@@ -76,7 +76,7 @@ public sealed class Display
     /// <summary>Raised when the game wants to end.</summary>
     public event Action? Closing;
 
-    /// <summary>Raised when the player logs off or the machine is shut down. The system ends the program as soon as this is over.</summary>
+    /// <summary>Raised when the player logs off or the machine is shut down. The system ends the program as soon as the listeners have returned.</summary>
     public event Action? SessionEnding;
 
     /// <summary>Calls players who are busy with another window, because something won't wait for them long.</summary>

@@ -169,7 +169,7 @@ public sealed partial class DrawList
         return vertices.AsSpan(vertexCount - 4, 4);
     }
 
-    /// <summary>Premultiplies the colour. An added one gets no opacity, so that it needs no other blending and ends no batch.</summary>
+    /// <summary>Premultiplies the colour. One that adds light gets no opacity: it can then be blended like all others, and doesn't end the batch.</summary>
     private uint Pack(Vector4 colour)
     {
         var opacity = Math.Clamp(colour.W, 0, 1);

@@ -22,7 +22,7 @@ public sealed partial class DrawList
         }
     }
 
-    /// <summary>Adds what the masks leave of four corners.</summary>
+    /// <summary>Adds what the masks leave of a quad.</summary>
     private void Emit(PicturePage page, ReadOnlySpan<DrawVertex> quad)
     {
         Span<DrawVertex> corners = stackalloc DrawVertex[MaxCorners];

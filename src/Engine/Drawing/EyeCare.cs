@@ -1,8 +1,8 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// Limits for what fills much of the window. More than three flashes a second can hurt photosensitive people, so light that covers it, what
-/// turns over in front of it and what shakes it all keep to these limits, which leave room for several of them together.
+/// Limits for effects that fill much of the window: light that covers it, things that turn over in front of it, and shakes. More than three
+/// flashes a second can hurt photosensitive people. The limits leave room for several effects together.
 /// </summary>
 public sealed class EyeCare
 {

@@ -11,7 +11,7 @@ public enum FillFrom
 
 public static class FillFroms
 {
-    /// <summary>The shown part of a whole, in shares of its size; what goes round counts as from the left.</summary>
+    /// <summary>The part that is shown, in shares of the whole. A picture that is shown around its centre counts as one that begins on the left.</summary>
     public static Rect Part(this FillFrom from, float share) => from switch
     {
         FillFrom.Right => new Rect(1 - share, 0, share, 1),

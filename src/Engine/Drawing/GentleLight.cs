@@ -1,6 +1,9 @@
 namespace GameLib.Engine;
 
-/// <summary>Dims the light on the same object, which covers the window, to what eyes bear, whatever fades it in and out.</summary>
+/// <summary>
+/// Dims light that covers the window to the limits of <see cref="EyeCare"/>, whatever fades it in and out. It stands on the light's own
+/// object.
+/// </summary>
 public sealed class GentleLight : Component, ILateUpdated
 {
     private bool isOn;

@@ -66,7 +66,7 @@ public sealed class Renderer : IDisposable
         }
         finally
         {
-            // Whatever has failed: the window can be shown only when it is the target.
+            // Even if drawing has failed, the window must be the target again, or it can't be shown.
             device.DrawOn(null);
         }
     }
@@ -93,7 +93,7 @@ public sealed class Renderer : IDisposable
         SetPatience(world, !hasDrawn);
         var cameras = world.Single<Cameras>().All;
         cover = Cover.Find(world, list);
-        // Behind a closed curtain there is no veil to see.
+        // A closed curtain also hides the windows that darken the world behind them.
         var veil = cover.Camera == world.Single<ScreenCamera>().Camera ? float.MinValue : world.Single<Cameras>().VeilDepth;
         var isVeiled = veil > float.MinValue;
         backdrop.BeginFrame(veil);
@@ -227,7 +227,8 @@ public sealed class Renderer : IDisposable
         foreach (var batch in list.Batches) batch.Page.Prepare();
         foreach (var batch in list.Batches)
         {
-            // New letters come to a texture that may be in use, and live pictures may not be finished yet.
+            // New letters may be sent to a texture in use, and a live picture may still be unfinished. Either would make the driver begin to draw, so
+            // this must come first.
             if (!batch.Page.Changed.IsEmpty || batch.Page.DeviceTexture is RenderTarget2D) DeviceCalls.BeginDrawing();
             var isExact = IsExact(batch, toDevice);
             device.SamplerStates[0] = isExact ? SamplerState.PointClamp : smallerToo;

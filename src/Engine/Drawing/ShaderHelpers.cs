@@ -6,8 +6,9 @@ using Microsoft.Xna.Framework.Graphics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// On the very first start a driver that draws without a card has to compile all shaders, which would stop the game for seconds. It keeps them for
-/// every program, so this one starts some more of itself, without a window, that do it while the launcher is shown.
+/// Compiles shaders in advance. On the very first start a driver that draws without a card has to compile all of them, which would stop the
+/// game for seconds. It keeps them for every program, so the game starts more processes of itself, without a window, that do it while the
+/// launcher is shown.
 /// </summary>
 public sealed class ShaderHelpers : IDisposable
 {
@@ -70,7 +71,7 @@ public sealed class ShaderHelpers : IDisposable
                     RedirectStandardInput = true,
                 })!;
                 running.Add(helper);
-                // What the player sees comes first.
+                // The helpers must not slow down the game, which the player sees.
                 helper.PriorityClass = ProcessPriorityClass.BelowNormal;
             }
         }

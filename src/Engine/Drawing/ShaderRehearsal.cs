@@ -104,8 +104,8 @@ internal sealed class ShaderRehearsal : IDisposable
     public void Resume() => isHelped = true;
 
     /// <summary>
-    /// Compiles a part of a share at once. Drivers without a card find a kept shader again only if it was the first that was compiled for
-    /// its program on a device, and if those before it were the same.
+    /// Compiles one part of a share, all in one go. A driver without a card finds a kept shader again only if it was the first that was
+    /// compiled for its program on a device, and if the shaders of other programs before it were the same.
     /// </summary>
     /// <param name="share">A number below <see cref="Shares"/>.</param>
     /// <param name="part">The number of the part. Each needs a new device.</param>

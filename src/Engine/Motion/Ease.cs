@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>The course of a movement. The last group comes back to where it began.</summary>
+/// <summary>The course of a movement. <see cref="Punch"/> and <see cref="Shake"/> end where they began.</summary>
 public enum Ease
 {
     Linear,

@@ -85,7 +85,7 @@ public sealed class Tweens
         {
             motion.Delay -= seconds;
             if (motion.Delay > 1e-5f) return;
-            // What a rounding error has left of the delay would lead back before the start.
+            // A rounding error may leave a little of the delay, which must not count as negative time.
             seconds = MathF.Max(0, -motion.Delay);
             motion.Delay = 0;
         }
@@ -100,7 +100,7 @@ public sealed class Tweens
                 End(motion);
                 return;
             }
-            // Without a length it would turn round for ever within this frame.
+            // A movement without length would start over for ever within this frame.
             motion.Elapsed = motion.Duration <= 0 ? 0 : MathF.Max(0, motion.Elapsed - motion.Duration);
             if (motion.IsPingPong) (motion.From, motion.To) = (motion.To, motion.From);
             if (motion.Duration <= 0) break;

@@ -94,7 +94,7 @@ internal static unsafe partial class Sdl
     /// <summary>The part of the first screen that no bars of the system cover.</summary>
     public static Microsoft.Xna.Framework.Point RoomOnScreen() => GetUsableBounds(0, out var area) == 0 ? new(area.Width, area.Height) : default;
 
-    /// <summary>How far the frame of a window reaches beyond its upper left corner, as far as the library has heard.</summary>
+    /// <summary>How far the frame of a window reaches beyond its upper left corner, as far as the library knows.</summary>
     public static Microsoft.Xna.Framework.Point FrameOf(nint window) => GetFrame(window, out var top, out var left, out _, out _) == 0 ? new(left, top) : default;
 
     [LibraryImport(Library, EntryPoint = "SDL_ShowSimpleMessageBox", StringMarshalling = StringMarshalling.Utf8)]

@@ -1,8 +1,8 @@
 namespace GameLib.Engine;
 
 /// <summary>
-/// Numbers that look random for what is only seen. They have a source of their own, so that effects never change the
-/// luck of the game.
+/// Random numbers for effects, which only have to look random. They have a source of their own, so that effects never change the luck of
+/// the game.
 /// </summary>
 internal struct Chance(int seed)
 {

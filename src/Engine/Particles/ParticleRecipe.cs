@@ -14,7 +14,7 @@ public sealed record ParticleRecipe
     /// <summary>The name of the picture that each particle shows.</summary>
     public string Texture { get; init; } = "";
 
-    /// <summary>How many in all, or at a time when they come one after another.</summary>
+    /// <summary>How many particles come in all or, if they come one after another, how many there are at a time.</summary>
     public int Count { get; init; } = 12;
 
     /// <summary>Before the first appears.</summary>

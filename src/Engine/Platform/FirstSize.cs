@@ -2,10 +2,13 @@ using Microsoft.Xna.Framework;
 
 namespace GameLib.Engine;
 
-/// <summary>How large a new window is where the system leaves its pixels as they are: not tiny on a dense screen, nor larger than a small one.</summary>
+/// <summary>
+/// Chooses the size of a new window where the system doesn't enlarge windows itself. It fits the screen, and takes up at least
+/// <see cref="Share"/> of it, so that it isn't tiny on a dense one.
+/// </summary>
 public static class FirstSize
 {
-    /// <summary>The height of the frame around a window, in pixels. On a large screen, a window takes up <see cref="Share"/> of it.</summary>
+    /// <summary>The height of the frame around a window, in pixels.</summary>
     private const int Frame = 40;
 
     private const float Share = 0.7f;

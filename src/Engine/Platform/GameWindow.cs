@@ -170,7 +170,7 @@ public sealed class GameWindow : Game
 
     protected override void Update(GameTime gameTime)
     {
-        // The time until a picture is shown belongs to its frame: that is when a processor that draws by itself does most of the work.
+        // The time until a picture is shown belongs to its frame: without a graphics card, the processor does most of the drawing then.
         if (isShown) times.Add((float)frames.Elapsed.TotalMilliseconds);
         pace.Wait(isSeen: !display.IsPaused);
         step = frames.Next();
@@ -236,7 +236,7 @@ public sealed class GameWindow : Game
         // Black until the next frame: this one is made for the size before.
         GraphicsDevice.Clear(Color.Black);
         GraphicsDevice.Present();
-        // The system places the window with its new frame, but the library may still count with the one before.
+        // The system places the window with its new frame, but the library may still know only the old one.
         Window.Position = area.Location + Sdl.FrameOf(Window.Handle) - frame - new Point(0, RowsAbove);
     }
 

@@ -9,7 +9,7 @@ namespace GameLib.Engine;
 /// </summary>
 internal static partial class LargeBlocks
 {
-    /// <summary>The C library's number for the setting from which size on a block of memory gets room of its own.</summary>
+    /// <summary>The C library's number for a setting: the size from which a block of memory gets room of its own.</summary>
     private const int MapThreshold = -3;
 
     public static void KeepApart()

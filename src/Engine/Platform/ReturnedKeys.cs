@@ -82,7 +82,8 @@ public sealed class ReturnedKeys(Input input)
         var (key, letter, _, isShifted) = stroke;
         if (letter != 0)
         {
-            // On some keyboards digits and signs write parts of syllables, too. The space bar with Shift changes the language.
+            // Parts of syllables aren't reported: on some keyboards digits and signs write them, too. Neither is the space bar with Shift, which
+            // changes the language.
             var isPart = char.IsLetter(letter) || input.Composition.Length > 0 && !strokes.Exists(static other => char.IsLetter(other.Letter));
             if (!isPart && !(letter == ' ' && isShifted)) input.ReportText(letter);
         }

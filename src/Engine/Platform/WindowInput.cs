@@ -47,7 +47,7 @@ internal sealed unsafe class WindowInput : IDisposable
         clipboard.Write = static text => Sdl.SetClipboardText(text);
     }
 
-    /// <summary>Decides what only the events of a whole frame can tell.</summary>
+    /// <summary>Called when all events of a frame have come: only then is it known which keys the input method has given back.</summary>
     public void EndEvents() => returned.Decide();
 
     /// <summary>Turns the system's input method on and off, and keeps it where the caret is.</summary>
@@ -103,8 +103,8 @@ internal sealed unsafe class WindowInput : IDisposable
     }
 
     /// <summary>
-    /// Whether a message is WM_ENDSESSION and the session really ends, as that may have been stopped. It begins with the window library's
-    /// own header and the window.
+    /// Whether a message is WM_ENDSESSION and the session really ends, since that may have been cancelled. The message begins with the
+    /// window library's own header and the window's handle.
     /// </summary>
     private static bool IsEndOfSession(byte* message) => *(uint*)(message + 16) == EndOfSession && *(nint*)(message + 24) != 0;
 
@@ -181,7 +181,8 @@ internal sealed unsafe class WindowInput : IDisposable
         if (!WindowKeys.TryRead((byte*)MemoryMarshal.Read<nint>(e[8..]), out var stroke, out var isPress)) return;
         if (isPress)
         {
-            // The input method may have kept the press of the control key, but it asks the library whether that key is held.
+            // The input method asks the library whether the control key is held. The library doesn't know if the input method has kept the press of
+            // that key.
             Sdl.SetModifiers(Sdl.GetModifiers() & ~Controls | (stroke.IsShortcut ? LeftControl : 0));
             returned.Press(stroke);
         }

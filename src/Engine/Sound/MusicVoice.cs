@@ -15,7 +15,7 @@ internal sealed class MusicVoice(SoundClip clip, bool isLooping, double from) : 
     /// <summary>How far ahead music is unpacked: longer than any pause that the computer makes.</summary>
     private const double AheadSeconds = 2;
 
-    /// <summary>Smaller errors of the time are corrected little by little, so that those who dance to the music don't tremble.</summary>
+    /// <summary>Errors of the time below this are corrected little by little, so that those who dance to the music don't tremble.</summary>
     private const double JumpSeconds = 0.06;
 
     private const double Smoothing = 0.1;

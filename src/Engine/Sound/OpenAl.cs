@@ -2,7 +2,7 @@ using System.Runtime.InteropServices;
 
 namespace GameLib.Engine;
 
-/// <summary>The calls to the sound library that MonoGame uses, too. It alone could neither change the speakers nor tell what is heard.</summary>
+/// <summary>The calls to the sound library that MonoGame uses, too. MonoGame alone could neither change the speakers nor tell what is heard.</summary>
 internal static unsafe partial class OpenAl
 {
     public const int Looping = 0x1007, SoundOf = 0x1009, State = 0x1010, Processed = 0x1016, Playing = 0x1012;

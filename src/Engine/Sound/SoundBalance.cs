@@ -6,7 +6,7 @@ namespace GameLib.Engine;
 /// </summary>
 internal sealed class SoundBalance
 {
-    /// <summary>Everything is played at this share of its level. Where much sounds together, the speakers' limiter takes the rest away.</summary>
+    /// <summary>All sounds are played at this share of their level. When many sound together, the speakers' limiter takes the rest away.</summary>
     private const float Headroom = 0.85f;
 
     /// <summary>The share that remains of the music under a more important effect: 3.6 dB less.</summary>

@@ -7,8 +7,8 @@ public sealed class SoundMixer : IDisposable
     public const int MaxOneShots = 24;
 
     /// <summary>
-    /// The level of a sound is its highest within the next <see cref="AheadSeconds"/>. The music makes way only for levels above
-    /// <see cref="Audible"/>.
+    /// The level of a sound is that of its loudest moment within the next <see cref="AheadSeconds"/>. The music makes way only for levels
+    /// above <see cref="Audible"/>.
     /// </summary>
     private const double AheadSeconds = 0.06;
 
@@ -19,7 +19,7 @@ public sealed class SoundMixer : IDisposable
     private readonly List<OneShot> oneShots = [];
     private readonly SoundBalance balance = new();
 
-    /// <summary>For how long the short sounds have been paused in all. While they are paused, it is the time at which they stand still.</summary>
+    /// <summary>For how long the short sounds have been paused in all. During a pause it holds the sounds' own time instead, which then stands still.</summary>
     private double held;
 
     public SoundMixer() => world.Stepped += Step;
@@ -44,7 +44,7 @@ public sealed class SoundMixer : IDisposable
         {
             if (field == value) return;
             field = value;
-            // Turns the length of all pauses into the time at which the sounds stand still, or back.
+            // Turns the length of all pauses into the sounds' own time, which stands still during a pause, or back.
             held = world.Clock.RealTime - held;
             foreach (var oneShot in oneShots)
             {
@@ -98,7 +98,7 @@ public sealed class SoundMixer : IDisposable
     private void Step()
     {
         if (IsPaused) return;
-        // While the game is halted its music stays in the background.
+        // While the game's time stands still, its music stays as soft as under an important effect.
         balance.Step(Sum(), IsLed() || world.Clock.Scale == 0, world.Clock.RealDelta);
         for (var i = oneShots.Count - 1; i >= 0; i--)
         {

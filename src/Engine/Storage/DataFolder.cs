@@ -5,7 +5,7 @@ public static class DataFolder
 {
     private const string Name = "Encore";
 
-    /// <summary>Names another folder, for tests and for trying things without touching the player's data.</summary>
+    /// <summary>The environment variable that names another folder, for tests and for trying things without touching the player's data.</summary>
     public const string Variable = "ENCORE_DATA";
 
     public static string Path { get; } = Environment.GetEnvironmentVariable(Variable) is { Length: > 0 } chosen

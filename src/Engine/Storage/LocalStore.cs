@@ -6,10 +6,10 @@ using System.Text.Json.Serialization;
 namespace GameLib.Engine;
 
 /// <summary>
-/// Small values by key that outlast the program. Setting only changes memory; the loop calls <see cref="SaveChanges"/>
-/// once a frame, which replaces the file whole when something changed. What another running game has changed meanwhile
-/// stays. A copy beside the file takes the place of a lost or damaged one. It is only renewed together with a file that is
-/// surely on the disk: a power cut may damage all others. A store without a file lives in memory only.
+/// Small values by key that outlast the program. Setting only changes memory; the loop calls <see cref="SaveChanges"/> once a frame, which
+/// replaces the file whole when something changed. What another running game has changed meanwhile stays. A copy beside the file takes the
+/// place of a lost or damaged one. The copy is renewed only when both are written through to the disk, since a power cut may damage any
+/// other file. A store without a file lives in memory only.
 /// </summary>
 public sealed class LocalStore : IDisposable
 {

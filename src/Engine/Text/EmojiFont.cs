@@ -182,7 +182,7 @@ internal sealed class EmojiFont
         }
     }
 
-    /// <summary>The glyphs that a rule is for, each by itself or from one to another.</summary>
+    /// <summary>Reads which glyphs a rule of the font applies to. The font lists them one by one or as ranges.</summary>
     private static List<char> ReadCoverage(ReadOnlySpan<byte> list)
     {
         var covered = new List<char>();

@@ -109,7 +109,7 @@ public sealed class Fonts : IDisposable
     {
         var growth = (faces[0].Weight - face.Weight) * GrowthPerWeight * size;
         if (growth <= 0) return face.Draw(glyph, size, margin);
-        // Parts of a pixel matter here: grown at its own size the letter would blur.
+        // The letter is thickened at several times its size. At its own, growing by a part of a pixel would blur it.
         const int finer = 3;
         return face.Draw(glyph, size * finer, (margin + (int)growth + 1) * finer).Grow(growth * finer).Shrink(finer);
     }

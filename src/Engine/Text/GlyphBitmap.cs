@@ -18,7 +18,7 @@ internal readonly record struct GlyphBitmap(byte[] Coverage, int Width, int Heig
         {
             for (var dx = -reach; dx <= reach; dx++)
             {
-                // The rim of the disk counts in part, which keeps the outline smooth.
+                // Pixels at the edge of the circle count in part, which keeps the outline smooth.
                 var share = Math.Clamp(radius + 1 - MathF.Sqrt(dx * dx + dy * dy), 0, 1);
                 if (share > 0) Spread(grown, dx, dy, (int)(share * 256));
             }

@@ -17,7 +17,7 @@ public static class Signs
     /// <summary>The characters below the range of emoji that are pictures unless a letter is asked for.</summary>
     private const string Pictures = "⌚⌛⏩⏪⏫⏬⏰⏳◽◾☔☕♈♉♊♋♌♍♎♏♐♑♒♓♿⚓⚡⚪⚫⚽⚾⛄⛅⛎⛔⛪⛲⛳⛵⛺⛽✅✊✋✨❌❎❓❔❕❗➕➖➗➰➿⬛⬜⭐⭕";
 
-    /// <summary>Whether a character is invisible: it only tells how others are written, or takes up an empty place.</summary>
+    /// <summary>Whether a character is invisible, such as one that only changes how others are shown, or a filler without a shape.</summary>
     public static bool IsUnseen(Rune character) =>
         Rune.GetUnicodeCategory(character) is UnicodeCategory.Format || Rune.IsControl(character) && character.Value is not ('\n' or '\t')
         || character.Value is 0x034F or 0x115F or 0x1160 or 0x3164 or 0xFFA0 or >= 0x180B and <= 0x180F or >= 0xFE00 and <= AsPicture or >= 0xE0000 and <= 0xE0FFF;

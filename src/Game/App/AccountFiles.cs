@@ -43,14 +43,15 @@ public sealed class AccountFiles
     }
 
     /// <summary>
-    /// Returns another server with dancers of this machine, whom the player may miss here: on a friend's server the game's own, which has
-    /// no address; at home the friend's that was visited last. Only the first call returns it, since every launcher of a run asks.
+    /// Returns another server with dancers of this machine, in case the player misses them here. On a friend's server this is the game's
+    /// own, whose address is empty; at home it is the friend's server that was visited last. Only the first call returns one, since every
+    /// launcher of a run asks.
     /// </summary>
     public KnownServer? TellElsewhere()
     {
         if (hasTold) return null;
         hasTold = true;
-        // What was put aside belongs to a server whose address nobody knows.
+        // Accounts that were put aside are left out, since nobody knows the address of their server.
         var files = isAtHome ? Friends().Where(static file => !Path.GetFileName(file).Contains(AsideMark)) : [Path.Combine(folder, Name)];
         return files.Select(Read).Where(server => server.Accounts.Nicks.Any() && server.Address.Length > 0 == isAtHome).MaxBy(static server => server.LastVisit);
     }

@@ -50,7 +50,7 @@ public static class GameStart
         ANetManager.Instance.gateway = server ?? world.Single<HomeServer>().Address;
         world.Single<Gateway>().Await(Task.FromResult(ANetManager.Instance.gateway));
         _ = LogReporter.instance;
-        // Logged here and not in Ways itself, since the rehearsal of screens has Ways of its own, without a player.
+        // Logged here and not in Ways itself, since Rehearsal opens screens in the background with Ways of its own, without a player.
         Ways.instance.State.Where(static state => state == ESceneStete.Idle).Skip(1).Subscribe(Ways.instance, static (_, ways) => Log.Info($"Now at {ways.Scene} {ways.Screen}"));
         window.Exiting += static (_, _) => TakeLeave();
         world.Single<Display>().SessionEnding += () =>
@@ -109,7 +109,7 @@ public static class GameStart
         foreach (var name in largeBundles) yield return Wait.For(ResourcesLoaderAsync.LoadAsyncAssetBundleFile(name, false, BundlePriority.Timed));
     }
 
-    /// <summary>What the first texts and windows need.</summary>
+    /// <summary>Loads what the first texts and windows need.</summary>
     private static IEnumerator<Wait> LoadFirst(GameWindow window)
     {
         var root = CommonModulesInstance.instance;

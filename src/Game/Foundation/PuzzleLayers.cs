@@ -15,7 +15,7 @@ public static class PuzzleLayers
     /// <summary>The scenery itself, drawn by a camera of its own.</summary>
     public const uint Ground = 1 << 7;
 
-    /// <summary>The picture of the scenery, which is shown in its place.</summary>
+    /// <summary>A picture of the scenery, which is shown so that the scenery itself needn't be drawn in every frame.</summary>
     public const uint Backdrop = 1 << 8;
 
     /// <summary>The models from which the portraits of a crowd are drawn.</summary>

@@ -9,6 +9,6 @@ public interface IWaitingRoom
     /// <summary>Whether the player could go to this friend without leaving anybody behind here.</summary>
     bool CanLeaveFor(long friend);
 
-    /// <summary>Runs as the player goes to a friend's.</summary>
+    /// <summary>Called when the player leaves this screen for a friend's room.</summary>
     void LeaveForFriend();
 }

@@ -17,8 +17,8 @@ public sealed class LiveSession : Component
     private const sbyte HarmlessError = 4;
 
     /// <summary>
-    /// Seconds between two pings. Client and server give each other up after a silence that counts from the last packet. With frequent
-    /// pings, a standstill of either one can last nearly that long without harm.
+    /// Seconds between two pings. Client and server give each other up some time after the last packet. As pings are frequent, either one
+    /// may stall for nearly that long.
     /// </summary>
     private const float SignOfLifeSeconds = 1;
 
@@ -104,7 +104,10 @@ public sealed class LiveSession : Component
         });
     }
 
-    /// <summary>Has the entry end when the player leaves a place. Null keeps it while the player goes on to the next place, which must then be given.</summary>
+    /// <summary>
+    /// Has the entry end when the player leaves the given place. Null keeps it while the player is on the way to the next place; call this
+    /// again with that place.
+    /// </summary>
     public void BelongTo(Stay? next)
     {
         place = next;
@@ -180,7 +183,7 @@ public sealed class LiveSession : Component
                 break;
             // Once the player is in, errors are for the room's screen.
             case RcvNetRoomError error when currentState.Value == LiveState.Connecting:
-                // At once, and not when the player has read the message: that may be taken away before, and then nothing else could be entered.
+                // Done at once, not when the player has read the message: if the message were taken away unread, the player could enter nothing else.
                 if (error.ResCd == HarmlessError) Ui.roomInvitation.ReleaseWaiting();
                 else Disconnect();
                 Ui.popup.SetPopup(RoomError.TextOf(error.ResCd));

@@ -83,7 +83,7 @@ public sealed class PvpBattleRoyal : PvpCore
     public override void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType)
     {
         base.PvPClientConnectToServer(playType, matchType);
-        // Nothing of a former battle may pass for this one's.
+        // The state of a former battle must not be taken for this one's.
         amIReady = false;
         isBattleRoyalUserLoadComplete = false;
         battleRoyalBeginAt.Value = 0;
@@ -142,7 +142,7 @@ public sealed class PvpBattleRoyal : PvpCore
         // Set before the state, because those who subscribe to the state need it.
         if (state == EBattleRoyalConnectState.PuzzlePlay) battleRoyalBeginAt.Value = beginAt;
         battleRoyalState.Value = state;
-        // Told again even when the same second is announced again.
+        // Subscribers are notified even when the same second is announced again.
         if (state == EBattleRoyalConnectState.StartCountDown)
         {
             battleRoyalBeginAt.OnNext(beginAt);

@@ -30,7 +30,7 @@ public abstract class PvpCore : Component
         set => live.fee = value;
     }
 
-    /// <summary>Ends the connection to a former match.</summary>
+    /// <summary>By default only ends the connection to a former match.</summary>
     public virtual void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType) => live.Disconnect();
 
     /// <summary>Has the match, and the party that goes into it, end when the player leaves a place. See <see cref="LiveSession.BelongTo"/>.</summary>
@@ -94,7 +94,7 @@ public abstract class PvpCore : Component
         lost?.Invoke();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"), () =>
         {
-            // The message promises the main screen, and not the lobby.
+            // The message promises the main screen, so the menu must not open on the lobby.
             PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.Normal;
             leave();
         });

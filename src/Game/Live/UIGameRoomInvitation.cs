@@ -100,7 +100,7 @@ public sealed class UIGameRoomInvitation : UiPart
                 menu.SetUIActive(EMAIN_UI_TYPE.BATTLE_ROYAL);
                 break;
             case ESCENE_TYPE.PUZZLE_ENTRY or ESCENE_TYPE.STREET:
-                // The menu opens on the screen of the last play.
+                // The menu opens on the screen of the last play, so this makes the last play a battle.
                 PlayerInfo.Instance.puzzle.gameType = EPuzzlePlayType.BattleRoyal;
                 CommonModulesInstance.OpenScene(ESCENE_TYPE.MAIN);
                 break;
@@ -196,7 +196,10 @@ public sealed class UIGameRoomInvitation : UiPart
         end?.Invoke();
     }
 
-    /// <summary>Kept by the world and not in a static field, as several worlds can exist.</summary>
+    /// <summary>
+    /// Holds <see cref="isInvitationAutoReject"/> and <see cref="isEntering"/>. It belongs to the world, since static fields would be
+    /// shared by all worlds.
+    /// </summary>
     private sealed class Quiet
     {
         public bool IsOn { get; set; }

@@ -21,7 +21,7 @@ public partial class CanvasMain
 
     /// <summary>Opens the screen where an item is obtained.</summary>
     /// <param name="type">The screen.</param>
-    /// <param name="shelf">The page of the item shop, if it is that.</param>
+    /// <param name="shelf">The page of the item shop; ignored for other screens.</param>
     /// <param name="prepare">Prepares what the screen shows first. It doesn't run if the player stays because of unsaved changes.</param>
     public void GoToPlace(EMAIN_UI_TYPE type, EItemShopType shelf = EItemShopType.BlackMarket, Action? prepare = null)
     {
@@ -90,8 +90,8 @@ public partial class CanvasMain
     };
 
     /// <summary>
-    /// Goes to a place of the menu, or to the front page if the gate is closed. The gate's notice comes last, because leaving a screen
-    /// closes all notices.
+    /// Goes to a place of the menu, or to the front page if the player's level hasn't unlocked the place yet. The notice about that comes
+    /// last, because leaving a screen closes all notices.
     /// </summary>
     private void Go(EMAIN_UI_TYPE type, MenuGate gate = default, Action? prepare = null) => LeaveFor(() =>
     {

@@ -40,7 +40,10 @@ public sealed partial class CanvasMain : UISceneTween
 
     private static Ways Ways => Ways.instance;
 
-    /// <summary>Whether nothing lies over the open place. Every place except the front page waits for the back key itself.</summary>
+    /// <summary>
+    /// Whether nothing lies over the open place. Every place except the front page has an entry for the back key itself, which doesn't
+    /// count.
+    /// </summary>
     public bool IsOnTop => EscapeManager.instance.Depth <= (open == null ? 0 : 1);
 
     /// <summary>Whether today's attendance stamp is still due.</summary>
@@ -250,7 +253,7 @@ public sealed partial class CanvasMain : UISceneTween
         Ways.Show(stay, ESceneStete.Idle);
     }
 
-    /// <summary>The last place can be seen until the screen is covered.</summary>
+    /// <summary>Loads the screen of a place. The last place can be seen until the screen is covered.</summary>
     private void LoadMenu(Way way, MenuPlace place)
     {
         way.Leave(Object.Scene);

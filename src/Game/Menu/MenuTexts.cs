@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Menu;
 
-/// <summary>Converts the numbers and types of screens that tables use.</summary>
+/// <summary>Finds the screen that a number in the tables stands for, and the name of a screen.</summary>
 public static class MenuTexts
 {
     private static readonly EMAIN_UI_TYPE[] goToPlaces =

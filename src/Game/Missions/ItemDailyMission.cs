@@ -50,7 +50,7 @@ public sealed class ItemDailyMission : DailyMissionItem
     private void AskToChange()
     {
         var id = dailyMission_.dmsId;
-        // The question is closed first, or it would take the message about a refusal with it.
+        // The question is closed before the request is sent. If it were closed later, a message about a refusal would be closed with it.
         Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_DAILY_MISSION_CHANGE_QUESTION"),
             () => Popup.CloseWindow(() => Record.DailyMissionChange(id)), () => Popup.CloseWindow());
     }

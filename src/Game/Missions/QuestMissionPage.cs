@@ -13,7 +13,7 @@ public sealed class QuestMissionPage : UiPart
     /// <summary>How many missions fit on the page. If there are more, it scrolls.</summary>
     private const int InView = 4;
 
-    /// <summary>How much larger all missions are for each that is missing to a full page.</summary>
+    /// <summary>How much larger all missions are drawn for each empty place on the page, as a share of their size.</summary>
     private const float Growth = 0.2f;
 
     /// <summary>How much of the next mission is seen on a page that scrolls, or nobody would look for it.</summary>

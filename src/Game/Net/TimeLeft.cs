@@ -12,8 +12,8 @@ public static class TimeLeft
     public static TimeSpan Until(long moment) => TimeSpan.FromSeconds(Math.Clamp(moment - ANetManager.Instance.unixTimeStamp, 0, LongestSeconds));
 
     /// <summary>
-    /// The time left in days, on the last day in hours, and in the last hour in minutes, at least one. During its first hour a day still
-    /// counts, so that a player who gets thirty days sees thirty.
+    /// The time left in days, on the last day in hours, and in the last hour in minutes, at least one. A day that lacks up to an hour
+    /// counts as a full one, so that a player who has just got thirty days sees thirty.
     /// </summary>
     public static (string Unit, int Count) Rounded(TimeSpan left) =>
         (left + TimeSpan.FromHours(1)).Days is > 0 and var days ? ("DAY", days) : left.Hours > 0 ? ("HOUR", left.Hours) : ("MINUTE", Math.Max(1, left.Minutes));

@@ -8,7 +8,7 @@ namespace GameLib.Packs;
 /// <summary>Shows drawn cards one by one, then side by side. The player owns them before, so nothing is lost by leaving early.</summary>
 public sealed class SupportPackIndividual : UiPart
 {
-    /// <summary>How many seconds a mouse that lies still can't open another pack.</summary>
+    /// <summary>For how many seconds the button that opens another pack ignores clicks, if it has appeared under a mouse that doesn't move.</summary>
     private const float AgainSeconds = 2;
 
     private readonly List<SPackObtain> packObtains_ = [];
@@ -16,7 +16,10 @@ public sealed class SupportPackIndividual : UiPart
     /// <summary>What packs have brought, until the player has seen all their cards.</summary>
     private readonly List<SObtain> unseen = [];
 
-    /// <summary>What the cards have shown. What follows from it is celebrated when the player goes on.</summary>
+    /// <summary>
+    /// The rewards that the cards have shown. What follows from them, such as a new level or a complete collection, is celebrated when the
+    /// player goes on.
+    /// </summary>
     private readonly List<SObtain> seen = [];
 
     private PackCard item = null!;
@@ -96,7 +99,7 @@ public sealed class SupportPackIndividual : UiPart
         mileage.At(Anchor.BottomRight, -30, 42);
         result.Shown(true);
         btnOneMore.SetFor(SupportPackMain.SelectedPack, packObtains_.Count == 1 ? 1 : 10);
-        // It can't be pressed any sooner by a mouse that already lies there.
+        // The button looks faded for as long as it ignores a mouse that already lies there.
         btnOneMore.Group().Opacity = 0.4f;
         btnOneMore.Group().FadeTo(1, AgainSeconds);
         reward.Set(packObtains_);
@@ -137,7 +140,7 @@ public sealed class SupportPackIndividual : UiPart
         BuildResult();
         mileage = this.AddPart(new SupportPackMileageStatus());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
-        // Celebrations wait while this button is shown. From the result on, what the player buys is shown over the cards.
+        // Celebrations wait while this button is shown, until all cards lie side by side. What the player buys later is shown over them.
         btnSkip.Object.Add<Film>();
     }
 
@@ -153,7 +156,7 @@ public sealed class SupportPackIndividual : UiPart
         result.AddImage("ribbon_pink").Untouchable().At(Anchor.Top, 0, -84).Size(460, 84)
             .AddLabel("", Styles.Title with { Size = 38 }).Fill(new Margins(50, 2, 50, 16)).Say("pack_result");
         reward = result.AddPart(new SupportPackReward()).At(0, 10).Size(1100, 330);
-        // Further left than the button that opens packs, and than the words that ask for a click. A player who clicks through the cards there doesn't
+        // To the left of the button that opens packs, and of the words that ask for a click. Players who click there to go through the cards mustn't
         // open another pack by mistake.
         btnOneMore = result.AddPart(new PackButton("btnOneMore", "pack_again")).At(Anchor.Bottom, -310, 42).OnTap(OneMore);
         // The button ignores clicks for longer than others after it appears: a player who has asked for one more pack still has the mouse here.
@@ -182,7 +185,7 @@ public sealed class SupportPackIndividual : UiPart
     private void Take(List<SPackObtain> all)
     {
         var money = PlayerInfo.Instance.monetary;
-        // At the right, below the card: an avatar may try on its garment to the left, and the card then lies far to the right.
+        // At the bottom right, below the place to which the card moves when an avatar tries on its garment to the left.
         mileage.At(Anchor.BottomRight, -116, 24).Hidden();
         foreach (var (grade, obtain) in all)
         {

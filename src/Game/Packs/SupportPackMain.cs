@@ -106,7 +106,7 @@ public sealed partial class SupportPackMain : MenuScreen
         });
     }
 
-    /// <summary>Leaves nothing behind, also when the player goes on to another place.</summary>
+    /// <summary>Removes the stage and all callbacks, also when the player goes on to another place.</summary>
     protected override void OnDestroy()
     {
         ForgetAdverts();
@@ -194,7 +194,7 @@ public sealed partial class SupportPackMain : MenuScreen
         if (isEvent) imgEventPack.Picture = ResourcesLoader.GetEventPackBgImg(id);
         var end = isEvent ? Packs.GetEventPackEndTime(id) : 0;
         eventPackTimePanel.Shown(end != 0);
-        // The last day, which ends with the sale.
+        // The last day of the sale. An end at midnight belongs to the day before.
         var day = World.Current.Clock.LocalTimeOf(end - 1);
         txtEventEndTime.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_YEARS_MONTHS_DAYS_TIME").With(day.Year, day.Month, day.Day);
         btnPartDetailView.Shown(isEvent);

@@ -14,7 +14,7 @@ public sealed class SupportPackReward : UiPart
     /// <summary>How many cards there can be in all.</summary>
     private const int Most = 12;
 
-    /// <summary>Between two cards.</summary>
+    /// <summary>The time between the appearance of two cards.</summary>
     private const float PaceSeconds = 0.06f;
 
     private readonly SupportPackRewardUnit[] units = new SupportPackRewardUnit[Most];

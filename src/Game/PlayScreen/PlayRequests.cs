@@ -50,7 +50,7 @@ public static class PlayRequests
             _game_type is >= EPuzzlePlayType.Normal and <= EPuzzlePlayType.MasterChallenge ? _game_type - EPuzzlePlayType.Normal + 1 : -1;
     }
 
-    /// <summary>Books the heart that a play costs. Missions count such plays, and no other hearts.</summary>
+    /// <summary>Books the heart that a play costs, and counts the play for the missions. Hearts that are spent otherwise don't count there.</summary>
     internal static void TakeHeart()
     {
         Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.HEART, 1)));

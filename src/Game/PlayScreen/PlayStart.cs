@@ -17,7 +17,7 @@ public static class PlayStart
         var level = MyPuzzleLevel.instance;
         try
         {
-            // Menus load levels, too, so the loaded one may not be this.
+            // Menus load levels, too, so another one may be loaded now.
             if (level.loadedName != MyPuzzleLevel.LevelName(_level_id)) level.LoadStage(_level_id);
         }
         catch (FormatException e)

@@ -79,7 +79,7 @@ public partial class PuzzleGamePresenter
         ReturnToMain();
     }
 
-    /// <summary>Offers the same stage again. It doesn't simply restart, since every play but the show needs the server's permission.</summary>
+    /// <summary>Offers the same stage again. It can't simply restart, since the server must permit each play, except on the show stage of the story.</summary>
     public void Restart()
     {
         if (!ANetManager.Instance.isOnline || puzzleMgr_.levelId.Value == PuzzleManager.ShowStage)

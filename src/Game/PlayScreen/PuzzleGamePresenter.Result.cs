@@ -13,7 +13,7 @@ public partial class PuzzleGamePresenter
     /// <summary>How long after the start of a knock-out's film the result appears. The film has stopped by then.</summary>
     private const float KoFilmSeconds = 6.3f;
 
-    /// <summary>Runs when a result is shown, unless it is the show stage's or one with a button for the tailor.</summary>
+    /// <summary>Called when a result is shown, except on the show stage of the story and where the button for the tailor is offered.</summary>
     public Action? resulted { get; init; }
 
     private UIPuzzleResult resultWnd = null!;
@@ -34,7 +34,7 @@ public partial class PuzzleGamePresenter
             if (!IsAlive || puzzleMgr_.state.CurrentValue != EPuzzleState.Result) return;
             if (isBattle && puzzleMgr_.CheckMissionClear())
             {
-                // The film covers the board and the counters. If they faded out above it, it would flash.
+                // Hidden at once, since the film covers the board and the counters. Fading out above it, they would make it flash.
                 puzzleCamera.IsEnabled = false;
                 HUD.HUDDisable();
                 ShowKnockOut(result);

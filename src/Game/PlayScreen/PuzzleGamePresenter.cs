@@ -23,7 +23,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
 
     public IGameOperator gameOperator_ { get; set; } = null!;
 
-    /// <summary>Nobody is asked whether to leave a play that is won, though its last blocks still fall.</summary>
+    /// <summary>Whether the play can be paused to ask whether to leave it. One that is won can't, even while its last blocks fall.</summary>
     protected override bool CanPause => !HasEnded && !IsWon;
 
     protected override bool IsWon => puzzleMgr_.IsWon;
@@ -142,7 +142,7 @@ public sealed partial class PuzzleGamePresenter : SoloPresenter, IPausedPlay
         ShowOpsionButton(!TutorialManager.isPuzzleTutorialProgress && state is not (EPuzzleState.Clear or EPuzzleState.Bonus or EPuzzleState.Result));
         if (state == EPuzzleState.Item && puzzleMgr_.NoMoreMoves())
         {
-            // The touch that closes the panel would use the item, which can't be put back any more.
+            // Hides the settings: the tap that closes them would use the item, which can't be put back after the last move.
             settingButton.Hidden();
             setting.Hidden();
         }

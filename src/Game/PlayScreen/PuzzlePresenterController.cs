@@ -81,7 +81,7 @@ public sealed class PuzzlePresenterController : SingleComponent<PuzzlePresenterC
                 World.Single<UiInput>().IsOn = false;
                 break;
             case EPuzzleState.Intro:
-                // A match has had its music since the film of its players.
+                // In a match, the music has already begun after the film in which the players meet.
                 if (!Kind.IsVersus) SoundManager.PlayBGM(Kind.Music);
                 (areMissionsCounted, HoldsMissions) = (false, false);
                 dailyMissionPuzzleResult?.ForceExit();

@@ -49,7 +49,7 @@ public abstract class SoloPresenter : UiPart, IUpdated
         var wasWon = isWon;
         isWon = IsWon;
         if (isWon && !wasWon) KeepWin();
-        // A clock block has brought more time, in which the fight can be lost.
+        // The time was up, but a clock block has added more, in which the fight can still be lost.
         else if (wasWon && !isWon && puzzleMgr_.IsInPlay) ANetManager.ForgetWin();
     }
 

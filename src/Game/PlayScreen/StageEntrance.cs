@@ -53,7 +53,7 @@ public static class StageEntrance
 
     private static void Hide(SceneObject picture)
     {
-        // Blocks that have just been dealt still settle.
+        // Stops the animation of blocks that have just been dealt and still settle.
         picture.CancelTweens();
         picture.LocalScale = Vector3.Zero;
     }

@@ -14,7 +14,7 @@ public sealed partial class PlayerInfo
     /// <summary>How many more hearts refill while VIP lasts.</summary>
     public int VipHearts => benefitOperator.GetBenefitData(EBenefitDataType.Vip).heartMax;
 
-    /// <summary>How many seconds the benefit still lasts; 0 or less when it has ended. Only VIP can last.</summary>
+    /// <summary>How many seconds VIP still lasts; 0 or less when it has ended. For any other benefit it is 0.</summary>
     public long BenefitRemainTime(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? vip - ANetManager.Instance.unixTimeStamp : 0;
 
     public string GetBenefitRemainDay(EBenefitDataType _type) => _type == EBenefitDataType.Vip ? TimeLeft.InWords(TimeLeft.Until(vip)) : "";

@@ -62,7 +62,7 @@ public sealed partial class PlayerInfo
             case SFriend.GAME_FRIEND_FLAG:
                 pages.Friends.Take(() =>
                 {
-                    // Players who have accepted a friend request meanwhile are still recorded as only asked.
+                    // Players who have accepted a friend request meanwhile are friends now, but their records don't say so yet.
                     foreach (var accepted in sns.Except(friend.friendSNs)) OtherInfo.instance.RefreshAddFriend(accepted);
                     friend.friendSNs = [.. sns];
                 }, () => SetFriendInfo(flag, "", friend.OthersHaveChangedIt));

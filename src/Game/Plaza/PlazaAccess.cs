@@ -16,7 +16,7 @@ public static class PlazaAccess
         public void SetStarSquareHeartState(Action? callback) => ANetManager.GetHeartInfo(answer =>
         {
             if (answer == null) return;
-            // That everybody on the street has given their heart of the day is stored, since the game may have been closed meanwhile.
+            // This machine remembers whether everybody on the street has given their heart of the day, since the game may have been closed meanwhile.
             var dayEnd = ANetManager.Instance.dayEnd;
             var given = World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven));
             player.starSquareNextHeartObtainTime = given == dayEnd ? dayEnd : answer.waitUntil;

@@ -120,7 +120,7 @@ public sealed class StarSquareMainUI : UiPart, ILateUpdated
         PlayerInfo.Instance.quest.AddQuestMissionCount(EMissionType.ObtainHeart, 1, true);
         if (!IsAlive) return;
         OtherInfo.instance.RefreshHeartRequest(_asked.sn);
-        // After some minutes another record may have taken the place of this one, so both are changed.
+        // Records of other players are replaced after some minutes, so this one may be outdated. Both it and the present one are changed.
         _asked.hReq = 0;
         hearts.Expect(answer.pt);
         Street.otherMgr.SetHeartAnimPlay(_asked.sn);

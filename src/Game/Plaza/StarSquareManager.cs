@@ -21,7 +21,7 @@ public sealed class StarSquareManager : SceneMarker<StarSquareManager>, IUpdated
     /// <summary>How long a stretch takes to darken, and the next one to light up.</summary>
     private const float FadeSeconds = 0.29f;
 
-    /// <summary>Between two comments while the player stays near.</summary>
+    /// <summary>The time between two comments of other players while the player stays near them.</summary>
     private const double CommentPauseSeconds = 18;
 
     private static readonly (float From, float To)[] commentZones = [(10, 20), (40, 50)];

@@ -68,8 +68,8 @@ internal static class AccountRequests
     }
 
     /// <summary>
-    /// Deletes players who have left for good: the caller's old one at once if they begin anew, others after as many days of play as they
-    /// had to think again.
+    /// Deletes players who have left for good and whose time to think again is over. The caller's own old player goes at once if they begin
+    /// anew. Others stay until somebody has also played on as many dates as that time has days, since the clock may be ahead.
     /// </summary>
     private static void Forget(Call call, long returning)
     {

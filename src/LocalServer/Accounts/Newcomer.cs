@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Makes new players, with everything that they begin with.</summary>
 internal static class Newcomer
 {
-    /// <summary>Makes a player, to whom the rest of the call belongs.</summary>
+    /// <summary>Creates a player, and goes on with the call as that player.</summary>
     public static void Join(this Call call, string nick, string sex, int skin, int push, int outfit = 0)
     {
         var look = new SAvatarInfo { k = skin };

@@ -16,7 +16,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
 
     private const int CellsOfBoard = 81;
 
-    /// <summary>The shortest and the longest time between two skills of a resident.</summary>
+    /// <summary>The shortest and the longest time between two skills that an invented player uses.</summary>
     private const float SoonestSkillSeconds = 15, LatestSkillSeconds = 55;
 
     private readonly List<(Fighter From, byte Skill, byte Blocks)> struck = [];
@@ -30,7 +30,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
     /// <summary>Blows that have not been sent to anybody yet.</summary>
     public List<SAttackInfo> Attacks { get; } = [];
 
-    /// <summary>Draws how well a resident plays. Most are novices, and one in twenty is good.</summary>
+    /// <summary>Draws how well an invented player plays. Most are novices, and one in twenty is good.</summary>
     public static float DrawSkill(Random luck) => luck.NextSingle() switch
     {
         < 0.6f => 0,
@@ -38,7 +38,7 @@ internal sealed class Arena(Random luck, Dictionary<int, Cell[]> redZone)
         _ => 2,
     };
 
-    /// <summary>Lets the residents play from now on.</summary>
+    /// <summary>Lets the invented players play from now on.</summary>
     public void Begin()
     {
         foreach (var fighter in Living)

@@ -10,7 +10,7 @@ internal sealed partial class BattleMatch
 
     /// <summary>
     /// How often blows are sent, in seconds. There are about twenty a second, so they are sent together, and only some of those between
-    /// residents.
+    /// invented players.
     /// </summary>
     private const float Batch = 0.25f;
 
@@ -22,10 +22,10 @@ internal sealed partial class BattleMatch
     /// <summary>How many seconds after losing the connection a player is out. If all players lose it in that time, the network has failed.</summary>
     private const int FarewellSeconds = 6;
 
-    /// <summary>From when until when residents applaud the winner, counted from the end of the battle. All fighters can be seen by then.</summary>
+    /// <summary>From when until when invented players applaud the winner, counted from the end of the battle. All fighters can be seen by then.</summary>
     private const float FirstClapSeconds = 4.8f, LastClapSeconds = 12;
 
-    /// <summary>The shortest and the longest time between two residents who clap.</summary>
+    /// <summary>The shortest and the longest time between two invented players who clap.</summary>
     private const float SoonestClapSeconds = 0.3f, LatestClapSeconds = 1;
 
     private float untilClap = FirstClapSeconds;
@@ -137,7 +137,7 @@ internal sealed partial class BattleMatch
         Enter(EBattleRoyalConnectState.PuzzleResult);
     }
 
-    /// <summary>Has residents who are out clap for the winner, as players do.</summary>
+    /// <summary>Has invented players who are out clap for the winner, as real ones do.</summary>
     private void Applaud(float seconds)
     {
         untilClap -= seconds;

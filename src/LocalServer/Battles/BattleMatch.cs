@@ -3,8 +3,8 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// A battle royal, from the first party that gathers for it to the last player standing. Residents fill the places that
-/// are left. How it is played is in BattleMatch.Play, and what it earns in BattleMatch.Books.
+/// A battle royal, from the first party that gathers for it to the last player standing. Invented players fill the places that are left.
+/// How it is played is in BattleMatch.Play, and what it earns in BattleMatch.Books.
 /// </summary>
 internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) : Match(world, type)
 {
@@ -17,10 +17,10 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
 
     private const float LoadingWait = 60;
 
-    /// <summary>How long players have to join before the first resident does.</summary>
+    /// <summary>How long players have to join before the first invented one does.</summary>
     private const float FirstResidentSeconds = 2;
 
-    /// <summary>The time between two residents who join.</summary>
+    /// <summary>The time between two invented players who join.</summary>
     private const float NextResidentSeconds = 0.25f;
 
     private readonly Random luck = world.Dice();
@@ -229,7 +229,7 @@ internal sealed partial class BattleMatch(ServerWorld world, ENetRoomType type) 
 
     private void Load(float seconds)
     {
-        // Residents finish loading at random moments, as players do, but nobody waits for them.
+        // Invented players finish loading at random moments, as real ones do, but nobody waits for them.
         var isWaited = fighters.TrueForAll(static fighter => fighter.Board != null || fighter.IsLoaded || fighter.Rank > 0);
         var ready = fighters.FindAll(fighter => fighter is { Board: not null, IsLoaded: false } && (isWaited || luck.NextSingle() < 0.02f));
         foreach (var fighter in ready) fighter.IsLoaded = true;

@@ -15,7 +15,7 @@ internal sealed class BattleQueue(ServerWorld world)
         {
             if (gathering.TryGetValue(type, out var battle) && battle.Expect(party)) return battle;
             battle = gathering[type] = new BattleMatch(world, type);
-            // An open battle closes when it expects nobody.
+            // The party is expected before the battle opens, since an open battle that expects nobody closes.
             battle.Expect(party);
             return world.Live.Open(battle);
         }

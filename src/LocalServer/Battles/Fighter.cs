@@ -2,7 +2,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A participant of a battle: a player with a board on the client, or a resident with one on the server.</summary>
+/// <summary>A participant of a battle: a player with a board on the client, or an invented one with a board on the server.</summary>
 internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlayer? board)
 {
     /// <summary>How long before idle players count as asleep they are warned.</summary>
@@ -12,8 +12,9 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     private const float LongestIdleSeconds = 120;
 
     /// <summary>
-    /// How many more blows a board can take than it strikes, counted on a whole board. Removing obstacles strikes others, and a player who
-    /// removes none runs out of moves. No simulated player, from the slowest to the fastest possible, got above 102.
+    /// How many more blows a player can suffer than strike before the reports count as made up. On a board that has lost cells, each
+    /// suffered blow counts for more than one. Removing obstacles strikes others, and a player who removes none runs out of moves. No
+    /// simulated player, from the slowest to the fastest possible, got above 102.
     /// </summary>
     private const float MostUnanswered = 150;
 
@@ -49,7 +50,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public bool IsVip => isVip;
 
-    /// <summary>The board of a resident; null for players.</summary>
+    /// <summary>The board of an invented player; null for real ones.</summary>
     public ResidentPlayer? Board => board;
 
     /// <summary>Whether the fighter paid to enter. Without that only points are at stake.</summary>
@@ -106,7 +107,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public bool HasClapped { get; set; }
 
-    /// <summary>When a resident uses its next skill.</summary>
+    /// <summary>In how many seconds an invented player uses its next skill.</summary>
     public float NextSkill { get; set; }
 
     /// <param name="seconds">The seconds since the last step.</param>

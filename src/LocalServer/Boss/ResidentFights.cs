@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What residents achieve against the world boss as a week goes by.</summary>
+/// <summary>What residents, the invented players, achieve against the world boss as a week goes by.</summary>
 internal static class ResidentFights
 {
     /// <summary>The best possible fight of the weakest resident, as a multiple of the boss's target.</summary>

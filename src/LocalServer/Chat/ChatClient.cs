@@ -61,7 +61,7 @@ internal sealed class ChatClient(ServerWorld world, ChatServer chat, ConnectionC
                 if (invitation.InviteType == 0) return Withdraw(invitation);
                 var isAsked = TrySpeak() && Invite(invitation);
                 Send(new RcvInviteToRoom(isAsked ? Done : NotPossible));
-                // Parties wait until the friend answers.
+                // A party waits for its friend's answer, so a friend who can't be asked counts as having declined.
                 if (!isAsked)
                 {
                     var nick = World.Store.Look(store => store.Text($"SELECT nick FROM player WHERE sn = {invitation.ToSn}"));

@@ -3,8 +3,8 @@ using GameLib.Wire;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Lets the residents talk, so that no player is alone: they greet players who find nobody in a channel, say something there now and then,
-/// and answer whispers.
+/// Lets the residents, who are invented players, talk, so that no player is alone: they greet players who find nobody in a channel, say
+/// something there now and then, and answer whispers.
 /// </summary>
 internal sealed class ResidentChat : IDisposable
 {

@@ -5,10 +5,13 @@ namespace GameLib.LocalServer;
 /// <summary>Requests for the player's clothes and outfit.</summary>
 internal static class ClosetRequests
 {
-    /// <summary>The letters of the places where dances go. A dance itself always has the letter "x".</summary>
+    /// <summary>
+    /// The letters of an outfit's three places for dances. Every dance fits into each of them, though the table of motions only names the
+    /// first.
+    /// </summary>
     private const string Dances = "xyz";
 
-    /// <summary>The letter of gestures, and of the place where they go.</summary>
+    /// <summary>The letter of an outfit's place for a gesture, by which the table of motions also marks gestures.</summary>
     private const string Gesture = "v";
 
     public static void AddTo(RequestTable requests) => requests

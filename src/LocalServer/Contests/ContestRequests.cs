@@ -181,7 +181,7 @@ internal static class ContestRequests
     private static Contest[] Ended(Call call) =>
         [.. Contest.Ended(call), .. Contest.Before(call, WeeksKept).Where(contest => Entries.Find(call, contest, call.Player) != null && !call.HasClaimed(Prize, contest.Number))];
 
-    /// <summary>A vote counts only for entrants who were dealt to the player, each named once.</summary>
+    /// <summary>Whether a vote only ranks entrants who were dealt to the player for that round, and none of them twice.</summary>
     private static bool IsOf(List<List<long>> dealt, SContestRoundVote vote) =>
         vote.round >= 0 && vote.round < dealt.Count && vote.voteOrder is { Count: > 1 } order
         && order.Distinct().Count() == order.Count && order.TrueForAll(dealt[vote.round].Contains);

@@ -8,7 +8,7 @@ internal static class Entries
     private const string Ranking = "contest";
     private const int Poses = 5, ResidentEntries = 24, Lots = 10;
 
-    /// <summary>Votes of players that an entry gets in a day. The rating is an average, so that more of them would hardly change it.</summary>
+    /// <summary>How many players' votes on an entry count in a day. The rating is an average, so more of them would hardly change it.</summary>
     private const int VotesADay = 10;
 
     /// <summary>An entry as others see it: unchanged since it was made, but with its owner's present name.</summary>
@@ -22,7 +22,7 @@ internal static class Entries
     public static void Add(Call call, Contest contest, long player, SAvatarInfo look, string comments, Random luck) =>
         Save(call, contest, New(contest, player, look, comments, luck));
 
-    /// <summary>Other entrants, in any order. Residents only come where there are too few players.</summary>
+    /// <summary>Other entrants, in any order. Invented players only come where there are too few real ones.</summary>
     public static List<SContestEntry> Draw(Call call, Contest contest, int count)
     {
         Fill(call, contest);
@@ -31,7 +31,7 @@ internal static class Entries
             static row => (Number: row.GetInt64(0), IsResident: row.GetInt32(1) == 1)).ToArray();
         call.World.Luck.Shuffle(entrants);
         var drawn = entrants.OrderBy(static entrant => entrant.IsResident).Take(count).ToArray();
-        // Otherwise players would always meet in the first rounds.
+        // Mixes players and invented ones again, or the players would always meet in the first rounds.
         call.World.Luck.Shuffle(drawn);
         return [.. drawn.Select(entrant => Find(call, contest, entrant.Number)!)];
     }
@@ -74,7 +74,7 @@ internal static class Entries
         }
     }
 
-    /// <summary>Adds the residents' votes on an entry that are due by now.</summary>
+    /// <summary>Adds the votes of invented players on an entry that are due by now.</summary>
     public static void AddDueVotes(Call call, Contest contest, long player)
     {
         var (heard, due) = (call.GetNote<long>(player, VerdictsOn(contest)), VerdictsDue(call, contest));
@@ -86,7 +86,7 @@ internal static class Entries
     }
 
     /// <summary>
-    /// How many residents must have judged an entry by now, however late it was made. The first does so at once, and none after the
+    /// How many invented players must have judged an entry by now, however late it was made. The first does so at once, and none after the
     /// contest: the places that were last shown are the ones that are rewarded.
     /// </summary>
     private static long VerdictsDue(Call call, Contest contest) => 1 + (Math.Min(call.Now, contest.Until - 1) - contest.From) / Verdict.PauseSeconds;
@@ -124,8 +124,8 @@ internal static class Entries
     }
 
     /// <summary>
-    /// Adds the residents who take part, and all of the residents' votes that are due. Places can only be compared once everybody has been
-    /// judged as often.
+    /// Adds the invented players who take part, and all votes of invented players that are due. Places can only be compared once everybody
+    /// has been judged as often.
     /// </summary>
     private static void Fill(Call call, Contest contest)
     {

@@ -2,13 +2,13 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>How residents judge a contest entry.</summary>
+/// <summary>How invented players judge a contest entry.</summary>
 internal static class Verdict
 {
-    /// <summary>How many dancers a resident compares. Places are converted as if every vote had compared that many.</summary>
+    /// <summary>How many dancers an invented player compares. Places are converted as if every vote had compared that many.</summary>
     public const int Dancers = 16;
 
-    /// <summary>The time between two residents who judge an entry.</summary>
+    /// <summary>The time between two invented players who judge an entry.</summary>
     public const int PauseSeconds = Calendar.SecondsOfADay / 3;
 
     /// <summary>The sum of grades from which an outfit can't get better.</summary>
@@ -23,7 +23,7 @@ internal static class Verdict
     public static float Stars(Contest contest, int place, int count) =>
         contest.Type == Contest.Style ? style[place * style.Length / count] : 5f - 4f * place / Math.Max(1, count - 1);
 
-    /// <summary>The place that a resident gives, from 0. Any outfit may come first, and splendid clothes do so more often.</summary>
+    /// <summary>The place that an invented player gives, from 0. Any outfit may come first, and splendid clothes do so more often.</summary>
     /// <param name="call">The request.</param>
     /// <param name="entry">The entry that is judged.</param>
     /// <param name="luck">An evenly distributed random number from 0 to below 1.</param>

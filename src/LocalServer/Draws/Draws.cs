@@ -62,7 +62,7 @@ internal static class Draws
         return card with { obtain = new SObtain(EPresentType.PARTS_EXCHANGE_VOUCHER, vouchers * (1 + card.grade), value) };
     }
 
-    /// <summary>Replaces a garment that the player has no use for by vouchers. For garments that come without a card.</summary>
+    /// <summary>Replaces a garment that the player has no use for by vouchers. Other gifts stay as they are.</summary>
     public static SObtain WithoutDouble(Call call, SObtain gift) => gift.Kind == EPresentType.PARTS
         ? WithoutDouble(call, new SPackObtain(call.Rules.Parts.GetValueOrDefault(gift.giftValue).dGrade, gift)).obtain
         : gift;

@@ -3,19 +3,19 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The resident who joins a duel when no player does, with a board of its own.</summary>
+/// <summary>The invented player who joins a duel when no real one does, with a board of its own.</summary>
 internal sealed partial class DuelMatch
 {
-    /// <summary>The opponent is drawn from this many residents near the player's level.</summary>
+    /// <summary>The opponent is drawn from this many invented players near the player's level.</summary>
     private const int Choice = 12;
 
-    /// <summary>How long a resident takes to load.</summary>
+    /// <summary>How long an invented player takes to load.</summary>
     private const float LoadingSeconds = 3;
 
-    /// <summary>How often a resident has a skill ready.</summary>
+    /// <summary>How often an invented player has a skill ready.</summary>
     private const float SkillSeconds = 38;
 
-    /// <summary>How often the player is sent the resident's score.</summary>
+    /// <summary>How often the player is sent the score of an invented opponent.</summary>
     private const float ScoreSeconds = 1;
 
     private Duellist? resident;

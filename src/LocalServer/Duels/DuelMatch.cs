@@ -202,7 +202,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
         MeetSomebodyElse();
     }
 
-    /// <summary>Brings in a resident when the opponent who was called isn't coming.</summary>
+    /// <summary>Brings in an invented player when the opponent who was called isn't coming.</summary>
     private void MeetSomebodyElse()
     {
         if (sides.Count == 0)
@@ -216,7 +216,7 @@ internal sealed partial class DuelMatch(ServerWorld world, ENetRoomType type, by
         Meet();
     }
 
-    /// <summary>Puts a resident in the place of a side that never loads or is gone before the play. A missing friend is not replaced.</summary>
+    /// <summary>Puts an invented player in the place of a side that never loads or is gone before the play. A missing friend is not replaced.</summary>
     private void Replace(Duellist late)
     {
         if (IsFriendly || resident != null)

@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets a resident.</summary>
+/// <summary>The queue for ranked duels. Two waiting players are matched at once; one who stays alone gets an invented opponent.</summary>
 internal sealed class DuelQueue(ServerWorld world)
 {
     private const int Stages = 6;
@@ -25,8 +25,8 @@ internal sealed class DuelQueue(ServerWorld world)
     public DuelMatch Make(ENetRoomType type) => new(world, type, (byte)world.Dice().Next(1, Stages + 1));
 
     /// <summary>
-    /// Opens a duel that a player has asked for, and closes earlier ones, as nobody waits in two. Only the last one before it stays open:
-    /// when a game asks for two at the same time, it may enter that one.
+    /// Opens a duel that a player has asked for, and takes the player out of all earlier ones but the last: a game that asks for two at the
+    /// same time may enter either.
     /// </summary>
     public void Open(long player, DuelMatch match)
     {

@@ -10,7 +10,7 @@ internal static class DuelRequests
         .On<FNetProtocol.DuelQueueRegist.Req, FNetProtocol.DuelQueueRegist.Ack>(Queue)
         .On<FNetProtocol.GetOneVsOneRecord.Req, FNetProtocol.GetOneVsOneRecord.Ack>(Record);
 
-    /// <summary>Opens a duel against a friend or a resident. Ranked duels are only held between players who queue.</summary>
+    /// <summary>Opens a duel against a friend or an invented player. Ranked duels are only held between players who queue.</summary>
     private static FNetProtocol.GetMatchDuelServer.Ack Open(Call call, FNetProtocol.GetMatchDuelServer.Req request)
     {
         var type = (ENetRoomType)request.DuelType;

@@ -1,8 +1,8 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// The skill of residents in duels, from 0, a novice, to 3, an expert. It follows the player's wins and losses, as a
-/// single score tells little.
+/// The skill of invented players in duels, from 0, a novice, to 3, an expert. It follows the player's wins and losses, as a single score
+/// tells little.
 /// </summary>
 internal static class DuelSkill
 {

@@ -33,10 +33,10 @@ internal static class FriendRequests
         };
     }
 
-    /// <summary>Players with no tie to the asking one, and residents where there are too few.</summary>
+    /// <summary>Players with no tie to the asking one, and invented ones where there are too few.</summary>
     /// <param name="call">The request.</param>
     /// <param name="turn">How often the list was renewed. Each time brings the next players, and each day begins with others.</param>
-    /// <param name="hasResidents">Whether residents are wanted, too.</param>
+    /// <param name="hasResidents">Whether invented players are wanted, too.</param>
     public static List<long> Strangers(Call call, int turn = 0, bool hasResidents = true)
     {
         const int player = 0, resident = 1;
@@ -101,7 +101,7 @@ internal static class FriendRequests
             {
                 if (DayCount.TryCount(call, call.Player, Thanks, call.Rules.Economy.ResidentHearts))
                     Mails.Send(call, call.Player, MailKind.Heart, new SObtain(EPresentType.HEART, 1), "inbox_friend_heart", friend);
-                // Once a day a resident sends a present back, too.
+                // Once a day an invented player sends a present back, too.
                 if (DayCount.TryCount(call, call.Player, FromResident, 1))
                     Mails.Send(call, call.Player, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", friend);
             }

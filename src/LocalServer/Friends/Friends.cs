@@ -9,13 +9,13 @@ internal static class Friends
 
     private const string ChangedNote = "friends changed";
 
-    /// <summary>How many places of a friend list residents leave free on a shared server, for players who come later.</summary>
+    /// <summary>How many places of a friend list invented players leave free on a shared server, for real ones who come later.</summary>
     private const int PlacesForPlayers = 10;
 
     /// <summary>When the player's list last changed.</summary>
     public static long Changed(Call call) => call.GetNote<long>(ChangedNote);
 
-    /// <summary>Whether residents still accept the player as a friend.</summary>
+    /// <summary>Whether invented players still accept the player as a friend.</summary>
     public static bool TakesResidents(Call call) =>
         !call.World.IsShared || Ties.Of(call, call.Player).Count < call.Rules.Economy.FriendMost - PlacesForPlayers;
 
@@ -26,7 +26,7 @@ internal static class Friends
         var most = call.Rules.Economy.FriendMost;
         if (Ties.Of(call, call.Player).Count >= most || Ties.Of(call, other).Count >= most) return false;
 
-        // Residents accept at once.
+        // Invented players accept at once.
         var isResident = call.Store.Number($"SELECT resident FROM player WHERE sn = {other}") == 1;
         if (isResident && !TakesResidents(call)) return false;
         if (isResident || TypeOf(call, other, call.Player) == Asked)

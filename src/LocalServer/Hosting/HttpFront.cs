@@ -20,7 +20,7 @@ internal sealed class HttpFront(ServerWorld world, Desk desk, string bundles)
         var path = http.Request.Path.Value ?? "";
         if (path.StartsWith(AssetPath + "/", StringComparison.Ordinal)) return ServeFile(http, path[(AssetPath.Length + 1)..]);
         if (path.StartsWith(Portal.Path, StringComparison.Ordinal)) return ServePage(http, path[Portal.Path.Length..]);
-        // Friends pass the address on in messengers, where it can be clicked.
+        // Players pass the server's address on in messengers. Whoever clicks it there gets a page that points to the game.
         if (path == "/" && HttpMethods.IsGet(http.Request.Method)) return ServePage(http, "browser");
         if (!HttpMethods.IsPut(http.Request.Method)) return Refuse(http, StatusCodes.Status404NotFound);
         return path == "/log/put" ? TakeLog(http) : Answer(http, path.TrimStart('/'));

@@ -93,7 +93,7 @@ internal static class OperatorConsole
         }
     }
 
-    /// <summary>A reward's name in the code's own words, but for the style pack's ticket, with which the game opens event packs.</summary>
+    /// <summary>What the operator calls a reward: its code in plain words. Only the style pack's ticket is named after what it opens, an event pack.</summary>
     private static string NameOf(EPresentType present) => present == EPresentType.STYLE_PACK ? "event pack" : present.ToString().ToLowerInvariant().Replace('_', ' ');
 
     private static bool IsGift(ServerWorld world, EPresentType present, int value) => value > 0 && present switch

@@ -10,7 +10,7 @@ internal static class Portal
 
     private const string EventList = "AppMainEventGetPar.aspx", EventPage = "AppMainEvent.aspx";
 
-    /// <summary>The rows that name kinds of rewards, by their codes, and what follows the letter of a grade.</summary>
+    /// <summary>Marks rows with words for the lists of odds: the name of each kind of reward, under its code, and the word for a grade.</summary>
     private const string WordRow = "word";
 
     /// <summary>Marks rows that take turns on a page: each week it shows another one of them.</summary>

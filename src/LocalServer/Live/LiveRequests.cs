@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Where the sockets are found.</summary>
+/// <summary>Requests for the addresses of the socket servers.</summary>
 internal static class LiveRequests
 {
     public static void AddTo(RequestTable requests) => requests

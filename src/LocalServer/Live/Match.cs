@@ -4,8 +4,8 @@ using Microsoft.Data.Sqlite;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// A live match. Countdowns, waits and residents all use the world's clock. Packets change no balances: only the entry
-/// fee and the result do, through <see cref="Stakes"/>.
+/// A live match. Countdowns, waits and invented players all use the world's clock. Packets change no balances: only the entry fee and the
+/// result do, through <see cref="Stakes"/>.
 /// </summary>
 internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(world, type)
 {
@@ -18,7 +18,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
     /// <summary>How long players who have loaded wait for the last ones.</summary>
     protected const float LongestLagSeconds = 20;
 
-    /// <summary>The frame rate of the games: with longer steps, residents would play more slowly.</summary>
+    /// <summary>The frame rate of the games: with longer steps, invented players would play more slowly.</summary>
     private static readonly TimeSpan tick = TimeSpan.FromSeconds(1 / 33.0);
 
     /// <summary>For how long a booking is tried again when the disk refuses it.</summary>
@@ -170,7 +170,7 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         TellAway(player);
     }
 
-    /// <summary>Tells a player who has lost the connection, and is back in the menu, over the chat that there is something new.</summary>
+    /// <summary>Tells a player who is no longer connected to the match that there is something new to fetch. This goes over the chat.</summary>
     protected void TellAway(long player)
     {
         if (!clients.ContainsKey(player)) World.Chat.TellChanges(player);
@@ -210,7 +210,10 @@ internal abstract class Match(ServerWorld world, ENetRoomType type) : LiveRoom(w
         }
     });
 
-    /// <summary>Ends the match if everything stood still in its midst, as when the machine slept. Clocks and residents would have gone on alone.</summary>
+    /// <summary>
+    /// Ends the match if everything stood still in its midst, as when the machine slept. Clocks and invented players would have gone on
+    /// alone.
+    /// </summary>
     private bool IsCutShort()
     {
         if (!IsPlayed || Time - last <= standstill) return false;

@@ -3,17 +3,17 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>Makes the boards on which the residents of a match play.</summary>
+/// <summary>Makes the boards on which the invented players of a match play.</summary>
 internal static class Opponents
 {
     private const int Grade = 1;
 
-    /// <summary>The board of a resident in a duel on one of its stages, from 1.</summary>
+    /// <summary>The board of an invented player in a duel on one of its stages, from 1.</summary>
     /// <param name="skill">From 0, a novice, to 3, an expert.</param>
     public static ResidentPlayer ForDuel(GameRules rules, int stage, float skill, int seed) =>
         Make(rules, new PlaySetup { Level = MyPuzzleLevel.DuelLevelId(stage), Rules = PlayRules.Duel }, skill, seed);
 
-    /// <summary>The board of a resident in a battle, which shrinks like all others.</summary>
+    /// <summary>The board of an invented player in a battle, which shrinks like all others.</summary>
     public static ResidentPlayer ForBattle(GameRules rules, int stage, float skill, int seed) => Make(rules, new PlaySetup
     {
         Level = MyPuzzleLevel.BattleLevelId(stage),

@@ -71,8 +71,8 @@ internal static class SeasonPathRequests
     }
 
     /// <summary>
-    /// Whether the player has this season's pass. After a journey back into the last month the new path goes on, and the old month's pass
-    /// counts, too.
+    /// Whether the player has this season's pass. If a journey to another time zone sets the date back into last month, the new path goes
+    /// on, and the pass of either month counts.
     /// </summary>
     public static bool HasPass(Call call)
     {

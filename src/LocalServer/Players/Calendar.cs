@@ -71,7 +71,10 @@ internal static class Calendar
     /// <param name="since">The first date of the running period.</param>
     public static bool TryBegin(this Call call, string name, DateOnly since) => !call.HasBegun(name, since) && call.Claim(PeriodsOf(name), since.DayNumber);
 
-    /// <summary>Whether <see cref="TryBegin"/> has returned true for this period, or for the next one before a journey.</summary>
+    /// <summary>
+    /// Whether <see cref="TryBegin"/> has returned true for this period, or for the next one, before a journey to another time zone set the
+    /// date back.
+    /// </summary>
     public static bool HasBegun(this Call call, string name, DateOnly since) => call.Store.Has(
         $"SELECT 1 FROM claim WHERE sn = {call.Player} AND kind = {PeriodsOf(name)} AND id BETWEEN {since.DayNumber} AND {call.LatestDay().DayNumber}");
 

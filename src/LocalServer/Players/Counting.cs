@@ -34,7 +34,7 @@ internal static class Counting
     public static int DoneLately(this Call call, EMissionType kind) =>
         PeriodOf(call, kind) is { } since && call.GetNote<Done>(NameOf(kind)) is { } done && done.Since >= since && done.Since <= call.LatestDay() ? done.Count : 0;
 
-    /// <summary>Counts a level that was cleared against the clock. Missions count it like a gained fashion point.</summary>
+    /// <summary>Counts a level that was cleared against the clock. For missions it is worth as much as one fashion point.</summary>
     public static void CountTimedClear(this Call call, int level)
     {
         if (call.Rules.IsTimed(level)) call.Count(EMissionType.ObtainFashionPoint, 1);

@@ -3,7 +3,7 @@ using static GameLib.Wire.EEnumsAvatar;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What an avatar wears and dances, by the letters that travel.</summary>
+/// <summary>What an avatar wears and dances, by the letters that requests use for the places.</summary>
 internal static class Outfit
 {
     /// <summary>Takes off items whose rental has ended. They stay in the closet, as the clock may only be ahead for a moment.</summary>

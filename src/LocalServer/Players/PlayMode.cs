@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>The kinds of play that a begin key opens, by the numbers that travel.</summary>
+/// <summary>The kinds of play, by the numbers that the database stores and requests use.</summary>
 internal enum PlayMode
 {
     Stage = 1,

@@ -21,7 +21,10 @@ internal static class Purse
 
     public static IReadOnlyList<EPresentType> Counted => counted;
 
-    /// <summary>Opens boxes of chance, books everything, and returns it for the answer. Garments that the player has become vouchers.</summary>
+    /// <summary>
+    /// Opens boxes of chance, books everything, and returns it for the answer. The player gets vouchers in place of garments that they own
+    /// already.
+    /// </summary>
     /// <returns>All rewards but those that don't exist: a mistake in a table must not cost the player the rest.</returns>
     public static List<SObtain> Give(this Call call, params List<SObtain> gains)
     {

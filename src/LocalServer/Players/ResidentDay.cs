@@ -1,8 +1,8 @@
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// What a resident does on a date. It is computed from resident and date, so that each look gives the same result and nothing has to be
-/// stored.
+/// What a resident, an invented player, does on a date. It is computed from resident and date, so that each look gives the same result and
+/// nothing has to be stored.
 /// </summary>
 internal readonly record struct ResidentDay(long Resident, DateOnly Date)
 {

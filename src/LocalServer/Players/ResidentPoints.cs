@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>What residents earn in the rankings, play by play, as the days go by.</summary>
+/// <summary>What residents, the invented players, earn in the rankings, play by play, as the days go by.</summary>
 internal static class ResidentPoints
 {
     /// <summary>

@@ -25,7 +25,7 @@ internal static class Scoring
         _ => first.AddMonths(1).AddDays(-1),
     };
 
-    /// <summary>Adds points of a kind ("exp", "fp" or "bsp") to all running rankings. Nobody falls below nothing.</summary>
+    /// <summary>Adds points of a kind ("exp", "fp" or "bsp") to all running rankings. The sums of a week and a season never fall below 0.</summary>
     public static void Score(this Call call, string kind, int points)
     {
         var season = call.World.Clock.Since('s', call.Now);

@@ -43,7 +43,7 @@ internal static class PlazaRequests
         static List<long> Of(List<long> players, int section) => [.. players.Skip(section * OfAKind).Take(OfAKind)];
     }
 
-    /// <summary>The friends to show, players before residents. Each day others come first.</summary>
+    /// <summary>The friends to show, real players before invented ones. Each day others come first.</summary>
     private static List<long> FriendsInTurn(Call call)
     {
         var friends = call.Store.Rows(

@@ -53,8 +53,8 @@ internal static class RankReward
 
     /// <summary>
     /// Deletes the points of periods in which all players have been rewarded, or the file would grow over the years. The last period is
-    /// kept for another week, as it may begin again on a journey. The places on a season's days are computed from the season and its later
-    /// days.
+    /// kept for another week, as a journey to another time zone may bring it back. Points also stay while a day whose places are computed
+    /// from them is still to be rewarded.
     /// </summary>
     private static void ForgetOld(Call call, string kind)
     {

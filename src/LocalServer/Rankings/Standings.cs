@@ -2,11 +2,11 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A ranking by points, stored for players and computed for residents. Among equals, those who joined the game first are ahead.</summary>
+/// <summary>A ranking by points, stored for real players and computed for invented ones. Among equals, those who joined the game first are ahead.</summary>
 /// <param name="call">The request.</param>
 /// <param name="kind">The name under which the players' points are kept.</param>
 /// <param name="since">The number of the period or contest.</param>
-/// <param name="residents">The residents who take part.</param>
+/// <param name="residents">The invented players who take part.</param>
 internal sealed class Standings(Call call, string kind, int since, List<(long Player, int Points)> residents)
 {
     /// <summary>How many take part. Players without points, for example after a lost duel, have no place either.</summary>
@@ -29,7 +29,7 @@ internal sealed class Standings(Call call, string kind, int since, List<(long Pl
     /// <summary>A part of the ranking, beginning with a place.</summary>
     public List<SRanker> From(long place, int count)
     {
-        // That many of the places before may belong to residents.
+        // Only skips players who are ahead in any case, as all invented players may be among the places before.
         var skipped = Math.Max(0, place - 1 - residents.Count);
         var players = call.Store.Rows(
             $"SELECT sn, points FROM score WHERE kind = {kind} AND since = {since} AND points > 0 ORDER BY points DESC, sn LIMIT {count + residents.Count} OFFSET {skipped}",

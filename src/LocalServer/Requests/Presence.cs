@@ -9,7 +9,10 @@ internal sealed class Presence
 
     private readonly ConcurrentDictionary<long, long> seen = [];
 
-    /// <summary>When each resident last spoke in the chat. Kept in memory, as a change of the file has all of it copied, even if nobody plays.</summary>
+    /// <summary>
+    /// When each invented player last spoke in the chat. Kept in memory, since every change of the database has the whole file copied, even
+    /// if nobody plays.
+    /// </summary>
     public ConcurrentDictionary<long, long> Heard { get; } = [];
 
     /// <summary>Notes that a player is here. Returns true if that was not noted for a while.</summary>

@@ -33,7 +33,7 @@ public sealed record ServerOptions
 
     public TimeProvider Clock { get; init; } = new MachineClock();
 
-    /// <summary>The seed of the residents and of random numbers. Without it random numbers differ on each start.</summary>
+    /// <summary>The seed of the invented players and of random numbers. Without it random numbers differ on each start.</summary>
     public int? Seed { get; init; }
 
     /// <summary>Adds requests that players' games never send.</summary>

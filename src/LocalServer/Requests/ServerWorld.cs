@@ -80,7 +80,7 @@ internal sealed class ServerWorld : IDisposable
     /// <inheritdoc cref="ServerOptions.IsShared"/>
     public bool IsShared { get; }
 
-    /// <summary>The seed from which the residents are made.</summary>
+    /// <summary>The seed from which the invented players are made.</summary>
     public int Seed { get; }
 
     /// <summary>The server's random numbers. Only used inside a transaction, and therefore by one thread at a time.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.LocalServer;
 
-/// <summary>Something that rankoin buys.</summary>
+/// <summary>Something that rank coins buy.</summary>
 internal struct RankoinRow
 {
     public int number, type, value, grade, price;

@@ -89,7 +89,7 @@ internal static class Plays
         return isFirst;
     }
 
-    /// <summary>The best results of a stage. On a shared server residents only take the places that players leave.</summary>
+    /// <summary>The best results of a stage. On a shared server invented players only take the places that real ones leave.</summary>
     public static List<SPuzzleRank> Best(Call call, PlayMode mode, int stage)
     {
         if (!call.World.IsShared) return Of($"SELECT sn, score FROM record WHERE mode = {(int)mode} AND stage = {stage} ORDER BY score DESC, sn LIMIT {SPuzzleRank.Shown}");

@@ -43,7 +43,7 @@ internal sealed class ChangeCount(string file) : IDisposable
     /// </summary>
     public static bool HasLost(string file)
     {
-        // Another game may be writing. The database knows of every change that it has noted by now.
+        // The noted number is read first: if another game is writing meanwhile, the database can only know of more changes than that.
         var expected = Noted(file);
         if (expected == 0 || Read(file, isAlone: false) is not { } known || known >= expected) return false;
         var moved = Read(file, isAlone: true) ?? 0;

@@ -149,7 +149,7 @@ internal static class Schema
                 """);
         }
         database.Run(Numbering);
-        // Older files hold points for residents, which are computed today.
+        // Older files hold points for invented players, which are computed today.
         if (database.Has($"SELECT 1 FROM note WHERE sn = 0 AND name LIKE 'residents %'"))
         {
             database.Run("""

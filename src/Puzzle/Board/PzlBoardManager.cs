@@ -12,7 +12,7 @@ public sealed partial class PzlBoardManager : SingleComponent<PzlBoardManager>
     public const float cellSize = 1;
     public const float halfCellSize = 0.5f;
 
-    /// <summary>The screen's place for the middle of the board; each import takes it over.</summary>
+    /// <summary>Where the screen wants the middle of the board. It applies from the next import of a level on.</summary>
     public Vector3 defaultBoardCenterPos { get; set; }
 
     public Vector3 boardCenterPos { get; private set; }

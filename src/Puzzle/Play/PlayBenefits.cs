@@ -5,7 +5,7 @@ public sealed record PlayBenefits
 {
     public int Moves { get; init; }
 
-    /// <summary>Seconds of a play against time.</summary>
+    /// <summary>Extra seconds for plays against time.</summary>
     public int Seconds { get; init; }
 
     public int Grade { get; init; }

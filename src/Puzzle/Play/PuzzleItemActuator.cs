@@ -80,7 +80,7 @@ public sealed class PuzzleItemActuator : Component, IUpdated
     public void Call(EPuzzleItemType _item_type)
     {
         var goesBack = calledItem.Value == _item_type || currentState.Value == State.Waiting && curItemType == _item_type;
-        // An impatient second tap would lose the play.
+        // Without its last hope the play is lost, so an impatient second tap doesn't put the item back.
         if (goesBack && IsLastHope) return;
         PutBack();
         if (!goesBack && !IsLocked(_item_type)) calledItem.Value = _item_type;

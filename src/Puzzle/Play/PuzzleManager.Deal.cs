@@ -6,7 +6,7 @@ namespace GameLib.Puzzle;
 /// <summary>Deals normal blocks, when a play begins and whenever the board has no move left.</summary>
 public partial class PuzzleManager
 {
-    /// <summary>What is left of the score when a board without a move isn't just shuffled, as in duels.</summary>
+    /// <summary>The share of the score that is left after a board without a possible move has frozen.</summary>
     internal const float FreezePenalty = 0.7f;
 
     /// <summary>How often a battle's board is dealt before one without a move is accepted.</summary>
@@ -43,7 +43,7 @@ public partial class PuzzleManager
         yield return Wait.Seconds(FREEZING_TIME_LIMIT);
         KeepHoles();
         curScore.Value = (int)(curScore.Value * FreezePenalty);
-        // Otherwise the loss would count against the next turn's score.
+        // The next turn's score is counted from here, so that it doesn't include the loss.
         lastScore = curScore.Value;
         if (kind.IsUnderAttack)
             PzlBoardManager.instance.DestroyAllImpediments();

@@ -42,7 +42,7 @@ public partial class PuzzleManager
     {
         var board = PzlBoardManager.instance;
         if (matchCheckScheduled.Count > 0 || board.IsAnyCoroutineRunning() || !IsAllSpawnersSpawnImpossible()) return false;
-        // A machine on a dark cell can be broken through its lit half.
+        // A coffee machine that lies half on a dark cell can be broken through its lit half, so the blocks below the darkness are looked at, too.
         foreach (var tile in board.Tiles.Values)
         {
             if (tile.block is { } block && (block.state != BaseBlock.State.Land || !block.isReplacable && block is not IUnbreakable)

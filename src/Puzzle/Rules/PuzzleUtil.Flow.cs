@@ -3,7 +3,7 @@ namespace GameLib.Puzzle;
 /// <summary>Decides when a falling block may slide sideways into a hole.</summary>
 public static partial class PuzzleUtil
 {
-    // The diagonal neighbours of a cell above a hole, and the two ways in which their blocks would flow towards it.
+    // The blocks that may come into a hole first: on the diagonal neighbours of the cell above it, if they flow in one of these two directions.
     private static readonly (Cell Step, Cell Flow1, Cell Flow2)[] competitors =
     [
         (Vector2IntEx.leftup, Cell.Right, Cell.Down),

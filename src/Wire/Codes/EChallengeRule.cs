@@ -1,6 +1,6 @@
 namespace GameLib.Wire;
 
-/// <summary>The rules by which master stages forbid something.</summary>
+/// <summary>What master stages forbid, or make harder.</summary>
 public enum EChallengeRule
 {
     None,

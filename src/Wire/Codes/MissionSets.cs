@@ -6,7 +6,7 @@ namespace GameLib.Wire;
 /// <summary>Missions that the game and its server treat alike.</summary>
 public static class MissionSets
 {
-    /// <summary>What the battle path counts in each match.</summary>
+    /// <summary>Missions about using bombs, which the season's battle path counts in each match.</summary>
     public static FrozenSet<EMissionType> Bombs { get; } = [UseRocketBomb, UseHoriBomb, UseVertBomb, UseBigBomb, UseRainbow, MixBomb];
 
     /// <summary>What a game reports after each play, for the missions of the day.</summary>

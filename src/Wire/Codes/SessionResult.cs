@@ -8,6 +8,6 @@ public static class SessionResult
     /// <summary>The client quits.</summary>
     public const sbyte Expired = -2;
 
-    /// <summary>The player was to pay with a film that couldn't be watched yet.</summary>
+    /// <summary>The player was to pay with a video advert that couldn't be watched yet.</summary>
     public const sbyte TooEarlyForAdvert = -104;
 }

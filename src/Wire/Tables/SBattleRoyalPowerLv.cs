@@ -11,6 +11,9 @@ public struct SBattleRoyalPowerLv
     /// <summary>Blocks for an attack.</summary>
     public int needBlock;
 
-    /// <summary>The weight of a special attack when harassment is counted. It drops one large impediment at every level.</summary>
+    /// <summary>
+    /// How much more a special attack of this level counts when the target's game adds up one opponent's hits, to tell whether they are
+    /// harassment. The attack drops one large impediment at every level.
+    /// </summary>
     public int addSkillBlock;
 }

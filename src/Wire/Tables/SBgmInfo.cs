@@ -8,9 +8,9 @@ public struct SBgmInfo
 
     public int bpm;
 
-    /// <summary>The key of a text.</summary>
+    /// <summary>The key of the singer's name among the interface's texts.</summary>
     public string singerLanguage { readonly get => field ?? ""; set; }
 
-    /// <summary>The key of a text.</summary>
+    /// <summary>The key of the song's name among the interface's texts.</summary>
     public string songLanguage { readonly get => field ?? ""; set; }
 }

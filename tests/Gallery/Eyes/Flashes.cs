@@ -3,7 +3,7 @@ namespace GameLib.Gallery.Eyes;
 /// <summary>Counts for each frame how often the worst part of the window has flashed within the last second. Two changes are a flash.</summary>
 internal static class Flashes
 {
-    /// <summary>More in a second can hurt photosensitive people.</summary>
+    /// <summary>How many flashes in a second are still safe. More can hurt photosensitive people.</summary>
     public const float Limit = 3;
 
     /// <summary>The size of the fields that are checked, in parts of the window.</summary>

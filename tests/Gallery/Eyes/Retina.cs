@@ -8,7 +8,7 @@ internal sealed class Retina(GameWindow window, StepPlayer steps) : Component
     /// <summary>Into how many parts the window is divided. A field of vision of ten degrees covers a third of them each way.</summary>
     public const int Across = 33, Down = 18;
 
-    /// <summary>How much light a value of the screen gives.</summary>
+    /// <summary>How much light each colour value of the screen gives.</summary>
     private static readonly float[] linear = [.. Enumerable.Range(0, 256).Select(static i => i / 255.0 <= 0.04045 ? i / 255f / 12.92f : (float)Math.Pow((i / 255.0 + 0.055) / 1.055, 2.4))];
 
     private Color[] pixels = [];

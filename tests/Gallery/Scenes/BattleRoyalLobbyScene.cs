@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The lobby of the battle royal: a party, and then the wait for the others. The steps speak for the servers.</summary>
+/// <summary>The lobby of the battle royal: a party, and then the wait for the others. The steps stand in for the servers.</summary>
 public sealed class BattleRoyalLobbyScene : TestScene
 {
     private const int Others = 30;

@@ -1,8 +1,8 @@
 namespace GameLib.Gallery.Scenes;
 
 /// <summary>
-/// A battle of fifty, from the loading screen to the result. The steps speak for the server. When the window closes, its
-/// log says how long the frames of the fight took.
+/// A battle of fifty, from the loading screen to the result. The steps stand in for the server. When the window closes, its log says how
+/// long the frames of the fight took.
 /// </summary>
 public sealed class BattleRoyalScene : TestScene
 {

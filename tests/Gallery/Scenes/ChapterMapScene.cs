@@ -66,7 +66,7 @@ public sealed class ChapterMapScene : TestScene
         view.talk.Set(line, lit, view.Box.Area, isWaiting: true);
     }
 
-    /// <summary>Lets the player have reached a stage. All stages before it are won, with different numbers of stars.</summary>
+    /// <summary>Sets the stage that the player has reached. All stages before it are won, with different numbers of stars.</summary>
     private static void Reach(int stage)
     {
         var records = PlayerInfo.Instance.puzzle.chapterInfoContainer;

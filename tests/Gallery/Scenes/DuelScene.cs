@@ -1,11 +1,11 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>A whole duel with one of the game's own characters, from the menu to the result. The steps speak for the server.</summary>
+/// <summary>A whole duel with one of the game's own characters, from the menu to the result. The steps stand in for the server.</summary>
 public sealed class DuelScene : TestScene
 {
     private const long Me = 0, Rival = -2;
 
-    /// <summary>The time from the server's message to the first move, as the client has it.</summary>
+    /// <summary>How many seconds after the server's message the client begins the play.</summary>
     private const int IntroSeconds = 20;
 
     /// <summary>How long a duel is played.</summary>

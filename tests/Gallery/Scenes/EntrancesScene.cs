@@ -1,6 +1,6 @@
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>A window of the main menu comes and goes, and the small things that live on such windows.</summary>
+/// <summary>A window of the main menu that opens and closes, and the small parts that belong to such windows.</summary>
 public sealed class EntrancesScene : UiScene
 {
     protected override void Compose()

@@ -2,7 +2,7 @@ using static GameLib.Gallery.RichGirl;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The event tower: the day's stage and the challenge, the limited ones, a first look, and a day without any.</summary>
+/// <summary>The event tower: the day's stage and the challenge, the limited stages, the explanation of a new one, and a day without any.</summary>
 public sealed class EventTowerScene : TestScene
 {
     public override void Build()

@@ -2,7 +2,10 @@ using GameLib.AssetBuilder.Films;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>All short films, one after another: first dance time as a play has it, then each as it is. Packs are opened on a stage of their own.</summary>
+/// <summary>
+/// All short films, one after another: first dance time as it runs in a play, then each film by itself. The films of packs are left out,
+/// since they have a stage of their own.
+/// </summary>
 public sealed class FilmsScene : TestScene
 {
     /// <summary>The films with a set of their own. All others use the one on which rivals meet.</summary>

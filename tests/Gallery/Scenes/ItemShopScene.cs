@@ -27,7 +27,7 @@ public sealed class ItemShopScene : TestScene
         Step("leads here", static () => CanvasMain.instance!.SetUIActive(EMAIN_UI_TYPE.ITEM_SHOP));
         Step("packages", static () =>
         {
-            // The player only counts as signed in from now on, since nothing asks the server any more.
+            // The player only counts as signed in from now on, since from here no screen sends requests to the server any more.
             ANetManager.Instance.playerSession.token = "token";
             Screen.Refresh();
         });

@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Gallery.Scenes;
 
-/// <summary>The places of the puzzle, with somebody who dances there all that can be danced.</summary>
+/// <summary>The places where the puzzle is played, one after another, with a dancer who shows another dance in each.</summary>
 public sealed class PlacesScene : TestScene
 {
     private static readonly string[] dances = ["stage_bounce", "stage_wave", "stage_sprinkler", "stage_sway", "stage_swim", "stage_elevator", "stage_cat", "stage_crown"];

@@ -15,7 +15,7 @@ public sealed class PopupScene : UiScene
         Step("yes", () => Click(popup!.Yes), () => answers is [true] && popup.Live() == null);
     }
 
-    /// <summary>How a popup is written: what it consists of, from top to bottom, then what it does.</summary>
+    /// <summary>An example of how to write a popup: first its parts, from top to bottom, then what it does.</summary>
     private sealed class QuestionPopup(string question, Action<bool> answered) : UiPart
     {
         private Image panel = null!;

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>Something in players' lives that the game must get along with. Its text is told with the world that has it.</summary>
+/// <summary>Something in players' lives that the game must get along with. Its ToString() is part of the description of the world that a test prints.</summary>
 internal abstract class Circumstance
 {
     /// <summary>Called before anything runs.</summary>

@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>The server stands anywhere, and so does each player.</summary>
+/// <summary>The server may be in any time zone, and so may each player.</summary>
 internal sealed class FarAway(Random luck) : Circumstance
 {
     private readonly TimeZoneInfo server = Zones.Any(luck);

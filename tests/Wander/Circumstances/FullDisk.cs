@@ -17,7 +17,7 @@ internal sealed class FullDisk(Random luck) : Circumstance
         if (isServers) Limit(machine.Server, machine.Server.World.Store.Number($"PRAGMA page_count"));
         life.After(luck.Next(5, 60), () =>
         {
-            // What starts in between has room anyway.
+            // A game that is closed now has room anyway when it starts again.
             if (!life.IsShared && machine.IsOff) return;
             machine.Player.Tell("makes room on the disk");
             machine.HasRoom = true;

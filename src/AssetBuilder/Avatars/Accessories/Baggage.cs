@@ -55,7 +55,7 @@ internal static class Baggage
         }
     }
 
-    /// <summary>A bear's head that carries more than one would think.</summary>
+    /// <summary>A backpack in the shape of a bear's head.</summary>
     public static List<Piece> Bear(Dyes dyes)
     {
         var middle = new Vector3(0, 0.862f, -0.123f);

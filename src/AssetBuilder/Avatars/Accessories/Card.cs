@@ -11,8 +11,8 @@ internal static class Card
     private const int Cells = 6;
 
     /// <param name="middle">
-    /// The middle of the sheet. Its drawing runs along <paramref name="right"/> and against <paramref name="up"/>, which are half its width
-    /// and height.
+    /// The middle of the sheet. From there <paramref name="right"/> leads to the right edge of the drawing, and <paramref name="up"/> to
+    /// its upper edge.
     /// </param>
     /// <param name="bend">How far the sheet's ends lie behind its middle.</param>
     public static Piece Make(string name, SurfaceLook look, Vector3 middle, Vector3 right, Vector3 up, Vector3 bend, Texture drawing)

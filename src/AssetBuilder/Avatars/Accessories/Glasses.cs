@@ -13,7 +13,7 @@ internal static class Glasses
     {
         return [Solid("glass", Lens, PaintLens, 1100), Temples(dyes.Second, new(0.112f, 1.156f, 0.028f))];
 
-        // The visor is so high that nothing of the eyes looks out below it.
+        // Half the visor's height, which is enough to cover the eyes completely.
         static float High(Vector3 at) => 0.037f - 0.014f * Ramp(0.07f, 0.115f, at.X) - 0.016f * Ramp(0.018f, 0, at.X) * (at.Y < 0 ? 1 : 0.15f);
 
         static float Lens(Vector3 place)
@@ -87,7 +87,7 @@ internal static class Glasses
     /// <summary>A hinge on the front.</summary>
     public static Vector3 Hinge(float aside) => new(aside, 1.156f, Front(aside - eye.X));
 
-    /// <summary>Glasses follow the face: how far forward they lie beside the middle of an eye.</summary>
+    /// <summary>How far forward glasses lie at some distance sideways from the middle of an eye, since they follow the face.</summary>
     public static float Front(float aside) => 0.1245f - 0.24f * aside * aside / 0.05f - 0.10f * aside;
 
     public static Piece Solid(string name, Field shape, Paint paint, int triangles) =>

@@ -5,7 +5,7 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Most hats lie on the hair, which gives way. Those whose piece is called "hat" press it flat.</summary>
+/// <summary>Hats of all kinds. Hair is pressed flat under those with a piece named "hat", and only makes room for the others.</summary>
 internal static class Hats
 {
     /// <summary>A scholar's hat: a wide brim of horsehair, a tall crown, and strings of beads at the sides.</summary>

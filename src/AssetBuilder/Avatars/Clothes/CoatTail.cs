@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>The lower half of a long coat: it hangs from the waist and swings like a skirt.</summary>
 /// <param name="Top">Where it begins; the jacket above must reach lower.</param>
-/// <param name="From">The turn round the body at which its front edge lies; it ends at the same turn on the other side.</param>
+/// <param name="From">The angle between the body's front and each of the two front edges, in radians.</param>
 internal sealed record CoatTail(float Top, float Hem, float From, float Flare)
 {
     /// <summary>How much higher the front edges end than the back.</summary>

@@ -3,35 +3,38 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Cloth that hangs round the body: skirts, coat tails, tulle. Its far side is the same cloth in shade.</summary>
+/// <summary>Cloth that hangs round the body: skirts, coat tails, tulle. Its inner side is the same cloth in shade.</summary>
 internal static class Cone
 {
     private const float Step = 0.01f;
 
-    /// <summary>How far the far side lies behind the cloth at a hem, in metres.</summary>
+    /// <summary>How far the inner side lies behind the outer one at a hem, in metres.</summary>
     private const float HemThickness = 0.003f;
 
-    /// <summary>How far the far side lies behind the cloth at its upper end, in metres. If it were closer, it would come through in folds.</summary>
+    /// <summary>How far the inner side lies behind the outer one at the upper end, in metres. If it were closer, it would come through in folds.</summary>
     private const float Thickness = 0.007f;
 
     /// <summary>
-    /// How far the far side of a skirt lies behind the cloth at its upper end, which the lining hides, in metres. If it were closer, it
-    /// would come through in folds.
+    /// How far the inner side of a skirt lies behind the outer one at its upper end, which the lining hides, in metres. If it were closer,
+    /// it would come through in folds.
     /// </summary>
     private const float HiddenThickness = 0.014f;
 
-    /// <summary>The far side takes the colour of the cloth this much further up, in metres, since trims at the hem are sewn on the outer side only.</summary>
+    /// <summary>
+    /// The inner side takes its colour from this much further up on the cloth, in metres, since trims at the hem are sewn on the outer side
+    /// only.
+    /// </summary>
     private const float Up = 0.030f;
 
-    /// <summary>The far side takes the colour of the cloth further in, at this share of the distance from the body's middle.</summary>
+    /// <summary>The inner side takes its colour from a place nearer to the body's middle, at this share of the distance.</summary>
     private const float Inwards = 0.88f;
 
     /// <summary>One of a skirt's tiers.</summary>
-    /// <param name="At">Where the cloth is for a turn round the body, 0 being its front, and a share of the way down.</param>
+    /// <param name="At">Gives the place of the cloth for an angle round the body, in radians from its front, and a share of the way down.</param>
     public readonly record struct Tier(int Rings, Func<float, float, Vector3> At, Paint Paint);
 
-    /// <param name="at">Where the cloth is, as in a <see cref="Tier"/>.</param>
-    /// <param name="from">The turns between which it hangs, if it is open.</param>
+    /// <param name="at">Gives the place of the cloth, as in a <see cref="Tier"/>.</param>
+    /// <param name="from">The angle at which the cloth begins, if it is open; <paramref name="to"/> is the one at which it ends.</param>
     public static Piece Make(string name, int columns, int rings, Func<float, float, Vector3> at, Paint paint, float from = 0, float to = MathF.Tau, float outline = 1)
     {
         var piece = Cut(name, paint);
@@ -41,8 +44,8 @@ internal static class Cone
     }
 
     /// <summary>
-    /// A skirt of tiers, from the uppermost. Each is sewn to the next right under its hem, so that nothing gapes between
-    /// them, however they fall. Its far side ends where the lining hides it.
+    /// A skirt of tiers, from the uppermost. Each is sewn to the next right under its hem, so that nothing gapes between them, however they
+    /// fall. The inner side ends where the lining hides it.
     /// </summary>
     public static IEnumerable<Piece> Skirt(int columns, params Tier[] tiers)
     {
@@ -84,7 +87,7 @@ internal static class Cone
         piece.Weave(0, columns, 1, isInside: true);
     }
 
-    /// <param name="depth">How far behind the cloth its far side begins; null for the cloth's outer side.</param>
+    /// <param name="depth">How far the inner side lies behind the cloth at its upper end; null to make the outer side.</param>
     private static void Weave(this Piece piece, int columns, int rings, Func<float, float, Vector3> at, float from, float to, float? depth = null, float outline = 1)
     {
         var first = piece.Vertices.Count;
@@ -94,7 +97,8 @@ internal static class Cone
             {
                 float turn = from + (to - from) * i / columns, down = (float)ring / rings;
                 var normal = Unit(Vector3.Cross(at(turn, MathF.Min(1, down + Step)) - at(turn, MathF.Max(0, down - Step)), at(turn + Step, down) - at(turn - Step, down)));
-                // Within the cloth the outline lies further back, or it would show in folds. Only at the edges it lies close.
+                // Only at its edges does the cloth have an outline close behind it. Elsewhere the outline lies further back, or it would show in
+                // folds.
                 var isEdge = ring == rings || to - from < MathF.Tau && (i == 0 || i == columns);
                 piece.Vertices.Add(depth is { } deep ? new(at(turn, down) - normal * Mix(deep, HemThickness, down), -normal) { Openness = 0.1f, Outline = 0 }
                     : new(at(turn, down), normal) { Outline = isEdge ? outline : -outline });

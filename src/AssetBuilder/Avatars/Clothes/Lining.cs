@@ -41,7 +41,7 @@ internal static class Lining
     /// <summary>Where the lining's threads from the front to the back begin, in degrees round the body. They are closest between the thighs.</summary>
     private static readonly float[] threads = [-89, -70, -52, -37, -24, -13, -4.5f, 0, 4.5f, 13, 24, 37, 52, 70, 89];
 
-    /// <summary>Cloth as it looks from its far side, in its own shadow.</summary>
+    /// <summary>Cloth as it looks from its inner side, in its own shadow.</summary>
     public static Vector4 Shaded(Vector4 cloth) => Colours.Matt(new Vector3(cloth.X, cloth.Y, cloth.Z) * shade);
 
     /// <summary>Adds the shorts and the lining that belong under a skirt.</summary>

@@ -15,7 +15,7 @@ internal static class Openings
     /// <summary>How exactly cloth must face along the limb to be the end of a garment; 1 is exactly.</summary>
     private const float Straight = 0.9f;
 
-    /// <summary>A place in the neck that only the inner side of a neckline faces.</summary>
+    /// <summary>A point inside the neck, by which the inner side of a neckline is recognised: no other cloth faces it.</summary>
     private static readonly Vector3 neck = new(0, 1.030f, -0.002f);
 
     public static Field Top(Field shape) => place => Fields.Common(shape(place), Cloth.AlongSleeve(Fields.OnLeft(place)) - SleeveEnd, 0.003f);

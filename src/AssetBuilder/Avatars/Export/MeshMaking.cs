@@ -43,7 +43,7 @@ internal static class MeshMaking
             vertices.AddRange(layer.Piece.Vertices.Select(vertex => ToBody(vertex, numbers, layer.Piece.Look)));
             var finest = (Triangles: layer.Piece.Triangles.ToArray(), Slots: Slots(layer));
             List<(int[] Triangles, int[] Slots)> made = [finest, finest, finest];
-            // Veils aren't made coarser, since they must keep to the form of what they lie on.
+            // Veils, such as eyebrows and the fringe's shadow, aren't made coarser, since they must keep to the form of what they lie on.
             if (layer.Piece.Look != SurfaceLook.Veil && !layer.Piece.IsPlain)
             {
                 var (near, far) = Shares(layer.Piece);
@@ -71,7 +71,10 @@ internal static class MeshMaking
         }
     }
 
-    /// <summary>Drops triangles from a coarser level where this form has none even at the finest. All forms of a thing share their coarser levels.</summary>
+    /// <summary>
+    /// Drops those triangles of a coarser level that lie where this form of the piece has none. All forms share their coarser levels, but
+    /// some have gaps, such as hair under a hat.
+    /// </summary>
     private static (int[] Triangles, int[] Slots) Kept((int[] Triangles, int[] Slots) level, int[] finest)
     {
         var used = finest.ToHashSet();

@@ -5,8 +5,8 @@ using SkiaSharp;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Faces are drawings that are laid on the head from the front, without any skin: that shines through. A sheet holds
-/// all expressions, five in a row. Eyebrows are a sheet of their own, since they show through the fringe.
+/// Faces are drawings without skin, which are laid on the head from the front: the head's own skin shines through. A sheet holds all
+/// expressions, five in a row. Eyebrows are a sheet of their own, since they show through the fringe.
 /// </summary>
 internal static class FaceDrawing
 {

@@ -7,7 +7,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>The skin under the clothes, in the pieces that clothes can hide.</summary>
 internal static class BareBody
 {
-    /// <summary>The height at which what is drawn on the legs begins.</summary>
+    /// <summary>The height at which drawings on the legs begin, such as those of socks.</summary>
     public const float SockTop = 0.66f;
 
     public const string Leg = "leg";

@@ -63,7 +63,7 @@ internal static class Hand
         }
         if (shape == HandShape.Heart)
         {
-            // An arch that comes down to the fingers of the other hand.
+            // A finger that forms half a heart: it arches over to the fingers of the other hand.
             var (top, end) = (new Vector3(0.076f, 0.020f, z * 0.9f), new Vector3(0.058f, 0.044f, z * 0.8f));
             return MathF.Min(Limb(at, root - new Vector3(0.004f, 0, 0), top, 0.0084f, 0.0080f), Limb(at, top, end, 0.0080f, 0.0068f));
         }

@@ -23,7 +23,7 @@ internal static class HeadShape
 
     private static readonly Moulds<Physique> heads = new(Model);
 
-    /// <summary>All faces of one sex share their form.</summary>
+    /// <summary>The head of a physique. All faces of one sex share its form.</summary>
     public static Piece Make(Physique physique) => heads.Cast(physique);
 
     private static Piece Model(Physique physique)
@@ -33,7 +33,7 @@ internal static class HeadShape
         foreach (ref var vertex in piece.Span)
         {
             vertex.Weights = Drape.Head(vertex.Place);
-            // Lit like an egg, a face has clean shadows.
+            // The face is lit as if it were as smooth as an egg, so that it has clean shadows.
             var (place, egg) = (vertex.Place, Unit((vertex.Place - new Vector3(0, 1.17f, -0.02f)) / new Vector3(0.11f, 0.14f, 0.12f)));
             if (place is { Y: > 1.05f, Z: > 0 }) vertex.Normal = Unit(Vector3.Lerp(vertex.Normal, egg, 0.8f * Ramp(1.055f, 1.08f, place.Y)));
         }

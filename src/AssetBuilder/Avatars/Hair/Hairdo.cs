@@ -89,7 +89,7 @@ internal sealed class Hairdo
             for (var k = 0; k < around; k++)
             {
                 var (down, wide, up) = turn[ring % turn.Length];
-                // The rings climb as the hair is wound, so that each runs along the turns.
+                // On its way once round, a ring also goes one turn down, so that it follows the winding of the hair.
                 var t = Math.Clamp((ring / turn.Length + down + (float)k / around - 1) / turns, 0, 1);
                 var along = curve.Along(t);
                 var side = Unit(Vector3.Cross(along, Vector3.UnitZ));
@@ -186,7 +186,10 @@ internal sealed class Hairdo
         return Math.Clamp(0.5f + (place.Y - Skull.Centre.Y - 0.092f + 0.010f * azimuth * azimuth - 0.006f * azimuth - shift) / 0.09f, 0, 1);
     }
 
-    /// <summary>A stroke of gloss is widest in the middle of its lock; behind the ears there is none.</summary>
+    /// <summary>
+    /// A vertex's place across its lock, from 0 to 1: the gloss is widest in the middle, and the edges have none. Behind the ears every
+    /// place counts as an edge.
+    /// </summary>
     private static float Across(Vector3 place, float across) =>
         Mix((across + 1) / 2, 1, Ramp(1.1f, 1.5f, MathF.Abs(Azimuth(place))));
 

@@ -10,21 +10,24 @@ namespace GameLib.AssetBuilder.Avatars;
 /// </summary>
 internal static class HatHair
 {
-    /// <summary>How far below a hat hair already gives way.</summary>
+    /// <summary>How far below a hat the hair already begins to give way, in metres.</summary>
     private const float Soft = 0.022f;
 
     /// <summary>
-    /// How near to the middle a hat draws the hair that it presses down, or spikes would look out at the rim. Only a tail at the back hangs
-    /// on.
+    /// The distance from the middle of a hat to which it gathers the hair that it presses down, or spikes would stick out at the rim. Only
+    /// a tail at the back keeps hanging further out.
     /// </summary>
     private const float Gathered = 0.140f;
 
-    /// <summary>How close to a hat hair must lie to be left out, as nobody can see it. It must also lie within <see cref="Crown"/>.</summary>
+    /// <summary>
+    /// Hair is left out if it lies less than this far below the hat, in metres, and also within <see cref="Crown"/>: nobody can see it
+    /// there.
+    /// </summary>
     private const float Hidden = 0.006f;
 
     /// <summary>
-    /// How near to the middle of a hat hair must lie to be left out, as nobody can see it. It must also lie as close as
-    /// <see cref="Hidden"/>.
+    /// Hair is left out if it lies within this distance from the middle of the hat, in metres, and also as close below it as
+    /// <see cref="Hidden"/>: nobody can see it there.
     /// </summary>
     private const float Crown = 0.130f;
 

@@ -14,12 +14,12 @@ internal sealed class HeadOfHair
     private const int Cells = 25;
     private const float End = 1.2f;
 
-    /// <summary>How close hair is pressed over the ears, where headphones lie, as a share of the block's size.</summary>
+    /// <summary>How far hair may reach over the ears, where headphones lie, as a share of <see cref="Size"/>.</summary>
     private const float Narrow = 0.86f;
 
     private readonly float[,] reach = new float[Cells, Cells];
 
-    /// <summary>The size of the block that changes the hair least.</summary>
+    /// <summary>The size of the <see cref="HatBlock"/> that changes this hair least when it takes the block's form.</summary>
     public float Size { get; }
 
     public HeadOfHair(IEnumerable<Piece> pieces)
@@ -48,7 +48,10 @@ internal sealed class HeadOfHair
         Size = MathF.Round(sizes.Average(), 2);
     }
 
-    /// <summary>The hair while something small is worn on it. What is wound, tied or sewn goes along, but isn't pressed.</summary>
+    /// <summary>
+    /// The form of a piece while something small is worn on the hair, such as a bow. Buns, ties and hoods move with the hair around them,
+    /// but aren't pressed.
+    /// </summary>
     public Piece Round(Piece piece)
     {
         var round = piece.Copy();
@@ -72,7 +75,7 @@ internal sealed class HeadOfHair
     private static float Pressed(float far, float most) =>
         MathF.Min(far, most * (1 + 0.02f * Ramp(1, 1.05f, far / most) - 0.08f * Ramp(1.20f, 1.30f, far / most)));
 
-    /// <summary>Whether a place is on top of the head, where things lie, and before hair that is tied at the back; from 0 to 1.</summary>
+    /// <summary>How much a place belongs to the top of the head, where small things are worn, from 0 to 1. The back, where hair is tied, doesn't.</summary>
     private static float Top(Vector3 place)
     {
         var at = place - HatBlock.Centre;

@@ -4,7 +4,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Photographs of whole dancers in a moment of a dance, for screens that wait.</summary>
+/// <summary>Photographs of whole dancers in a moment of a dance, for loading screens, leaflets and screens that are still empty.</summary>
 internal static class Posters
 {
     public const int Width = 640, Height = 960;
@@ -19,7 +19,7 @@ internal static class Posters
 
     private static readonly Lazy<SKBitmap>[] photos = [.. dancers.Select(static dancer => new Lazy<SKBitmap>(() => Photograph(dancer.Dance, dancer.Beat, dancer.Outfit)))];
 
-    /// <summary>A dancer who points at something on the right. The tips of her hair are behind her.</summary>
+    /// <summary>A dancer who points at something on the right, seen from a side from which the tips of her hair are behind her.</summary>
     private static readonly Lazy<SKBitmap> pointing = new(static () => Photograph("style_pose_01", 3, dancers[0].Outfit, -8));
 
     public static int Count => dancers.Length;

@@ -3,16 +3,19 @@ using System.Numerics;
 namespace GameLib.AssetBuilder.Avatars;
 
 /// <summary>
-/// Leaves corners out of a finished mesh, step by step, so that coarser levels share the vertices of the finest. Along a
-/// seam of the texture corners only slide to others on the same seam, and so they do where two slots meet: what one slot
-/// covers must end in the same place at every level. Cloth that hangs must also keep its form where it bends: on whoever
-/// sits, squats or kneels.
+/// Makes coarser levels of a finished mesh by leaving out corners, step by step, so that all levels share the vertices of the finest.
+/// Corners on a seam of the texture only slide along that seam, and those between two slots for materials along their border, so that each
+/// slot ends in the same place at every level. Cloth that hangs must also keep its form where it bends most: when its wearer sits, squats
+/// or kneels.
 /// </summary>
 internal sealed class Coarsening
 {
     private readonly int[] triangles, slots, spots;
 
-    /// <summary>The places of all spots, first at rest and then in each pose. <see cref="errors"/> measures how far off the surface they are there.</summary>
+    /// <summary>
+    /// Where each spot is, first at rest and then in each pose. A spot is a place that one or more vertices share. <see cref="errors"/>
+    /// measures how far off the surface it is.
+    /// </summary>
     private readonly Vector3[][] places;
     private readonly Quadric[][] errors;
 
@@ -76,7 +79,7 @@ internal sealed class Coarsening
         for (var spot = 0; spot < known.Count; spot++) Propose(spot);
     }
 
-    /// <summary>Makes coarser levels, each with a share of the finest one's triangles, and with the slots of these.</summary>
+    /// <summary>Makes coarser levels, each with a share of the finest one's triangles, and gives the slot of each triangle that is left.</summary>
     /// <param name="slots">The slot of each triangle of the finest level.</param>
     public static List<(int[] Triangles, int[] Slots)> Run(Piece piece, int[] slots, params ReadOnlySpan<float> shares)
     {
@@ -190,7 +193,7 @@ internal sealed class Coarsening
 
     private int Spot(int corner) => spots[triangles[corner]];
 
-    /// <summary>The vertex with which a triangle touches a spot.</summary>
+    /// <summary>The vertex that a triangle has at a spot, which several vertices may share; null if it has none there.</summary>
     private int? Corner(int t, int spot)
     {
         for (var k = t; k < t + 3; k++)

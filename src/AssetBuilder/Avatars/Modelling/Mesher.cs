@@ -9,8 +9,8 @@ internal static class Mesher
         [(0, 1), (2, 3), (4, 5), (6, 7), (0, 2), (1, 3), (4, 6), (5, 7), (0, 4), (1, 5), (2, 6), (3, 7)];
 
     /// <param name="low">A corner of the box that holds the whole shape.</param>
-    /// <param name="cell">How fine the net is, in metres.</param>
-    /// <param name="triangles">How many are kept.</param>
+    /// <param name="cell">The size of a cell of the grid that the mesh is made from, in metres.</param>
+    /// <param name="triangles">How many triangles are kept.</param>
     /// <param name="longest">No edge gets longer than this.</param>
     /// <param name="smooth">Details smaller than this don't show in the shading.</param>
     public static Piece Mesh(Piece piece, Vector3 low, Vector3 high, float cell, int triangles, float longest = 0.05f, float smooth = 0.004f)

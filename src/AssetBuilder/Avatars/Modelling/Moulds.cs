@@ -2,7 +2,7 @@ using System.Collections.Concurrent;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>What many figures share is modelled once, and each gets a copy.</summary>
+/// <summary>Keeps pieces that several figures share: each is modelled once, and every figure gets a copy.</summary>
 internal sealed class Moulds<TForm>(Func<TForm, Piece> model) where TForm : notnull
 {
     private readonly ConcurrentDictionary<TForm, Lazy<Piece>> pieces = [];

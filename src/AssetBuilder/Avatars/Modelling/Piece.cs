@@ -14,7 +14,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
     /// <summary>Three vertices each, counter-clockwise from outside.</summary>
     public List<int> Triangles { get; set; } = [];
 
-    /// <summary>An object that all forms of a thing share. They have the same corners, in other places.</summary>
+    /// <summary>An object that all forms of a piece share, such as hair with and without a hat. They have the same vertices, in other places.</summary>
     public object Net { get; private init; } = new();
 
     /// <summary>The field that the mesh was made of, if there was one.</summary>
@@ -30,7 +30,7 @@ internal sealed class Piece(string name, SurfaceLook look = SurfaceLook.Cloth)
 
     public Texture? Texture { get; set; }
 
-    /// <summary>How far a veil is pulled towards the viewer.</summary>
+    /// <summary>How far a veil, which lies over other things as eyebrows do, is pulled towards the viewer.</summary>
     public float Pull { get; init; }
 
     /// <summary>Whether the piece lies so close to the skin that it must stay round from afar, too.</summary>

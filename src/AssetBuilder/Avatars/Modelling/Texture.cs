@@ -4,7 +4,10 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>A picture that is wrapped round a mesh. Alpha is glow; on faces and veils it is cover, and colours are multiplied by it.</summary>
+/// <summary>
+/// A picture that is wrapped round a mesh. Alpha is glow. On faces, and on veils such as eyebrows, it is opacity instead, and colours are
+/// multiplied by it.
+/// </summary>
 internal sealed class Texture(int width, int height)
 {
     /// <summary>Red, green, blue and alpha, a byte each: the textures of all clothes are in memory together.</summary>

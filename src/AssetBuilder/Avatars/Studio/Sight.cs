@@ -27,7 +27,7 @@ internal sealed class Sight(int size, float height)
         Count(pixels);
     }
 
-    /// <summary>Looks once more, with some triangles moved nearer: those of the given ones that turn their outer side to the viewer.</summary>
+    /// <summary>Looks once more, with the given triangles moved nearer to the viewer, except those that face away.</summary>
     public void LookWithNearer(int[] corners, IEnumerable<int> triangles, float nearer, int[] pixels)
     {
         var way = new Vector3(0, 0, -nearer);

@@ -13,7 +13,10 @@ internal sealed class Studio
 {
     private const int Fine = 3, Bands = 24;
 
-    /// <summary>How far a veil must be pulled towards the viewer to shine through what lies before it, as long as it faces the viewer.</summary>
+    /// <summary>
+    /// Veils, such as eyebrows, that are pulled further than this towards the viewer shine through what lies before them, as long as they
+    /// face the viewer.
+    /// </summary>
     private const float Shining = 0.012f;
 
     private readonly Camera camera;
@@ -52,7 +55,10 @@ internal sealed class Studio
         return studio.Develop();
     }
 
-    /// <summary>Moves and widens a camera until everything is just in a square picture. It looks at what is nearest, as nothing else is as large.</summary>
+    /// <summary>
+    /// Moves and widens a camera until everything just fits into a square picture. It is aimed at the nearest part, since everything
+    /// further away looks smaller.
+    /// </summary>
     public static Camera Frame(IReadOnlyCollection<Shot> shots, Camera camera, Matrix4x4[]? bones = null, float margin = 0.08f)
     {
         var (low, high) = Measure(shots, camera, bones);

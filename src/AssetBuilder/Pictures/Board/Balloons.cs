@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Two families of balloons, as many in the bunch as the hits they take, and the ribbons that tie neighbours.</summary>
+/// <summary>Pictures of two families of balloons, with one balloon for each hit that the bunch still takes, and of the ribbons that tie neighbours.</summary>
 internal static class Balloons
 {
     private static readonly SKPath balloon = Outline.Svg("M0,0.82 C-0.5,0.6 -0.8,0.2 -0.8,-0.2 C-0.8,-0.66 -0.44,-0.96 0,-0.96 C0.44,-0.96 0.8,-0.66 0.8,-0.2 C0.8,0.2 0.5,0.6 0,0.82 L0.14,0.98 L-0.14,0.98 Z");

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Special blocks keep colour and shape and carry a white sign of what they do.</summary>
 internal static class Bombs
 {
-    /// <summary>The colour of the play sign, which has the least room for a rocket.</summary>
+    /// <summary>The colour whose blocks are shaped like a play sign, and so have the least room for a rocket.</summary>
     private const int Thin = 2;
 
     private const int Star = 3;

@@ -32,7 +32,7 @@ internal static class Capsules
         }
         using var sign = BlockFaces.Small(color, 100, 132, 0.47f);
         canvas.Sign(sign, tint);
-        // Without this core a record's sign would be a blank disc.
+        // The sign gets a core in the capsule's colour. Without it, the sign of the colour whose blocks look like records would be a blank disc.
         using var core = BlockFaces.Small(color, 100, 132, 0.18f);
         canvas.Fill(core, tint.Base);
     }

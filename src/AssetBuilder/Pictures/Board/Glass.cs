@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Glass floor under the blocks, thicker and paler with every hit it takes.</summary>
+/// <summary>Pictures of the glass floor under the blocks. The more hits it still takes, the thicker and paler it is.</summary>
 internal static class Glass
 {
     private static readonly string[] cracks =

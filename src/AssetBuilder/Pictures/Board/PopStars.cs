@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>The star of the show, in sunglasses. Better known ones shine in gold, and the best wears a crown.</summary>
+/// <summary>Pictures of the pop star, an obstacle in sunglasses. If it still takes several hits it shines in gold, and with three it wears a crown.</summary>
 internal static class PopStars
 {
     private static readonly SKPath body = Shapes.Star(100, 108, 103, 57, rounding: 24);

@@ -2,7 +2,10 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>A speaker in the way. It gains corners, straps and in the end a steel case.</summary>
+/// <summary>
+/// Pictures of the speaker box, an obstacle. The more hits it still takes, the stronger it looks: with corners, then straps, and in the end
+/// a steel case.
+/// </summary>
 internal static class SpeakerBox
 {
     public static void Draw(SKCanvas canvas, int hits)

@@ -2,7 +2,7 @@ using SkiaSharp;
 
 namespace GameLib.AssetBuilder.Pictures;
 
-/// <summary>Macarons, stacked by the hits they take, and the jar that throws them.</summary>
+/// <summary>Pictures of macarons, one in the stack for each hit that they still take, and of the jar that throws them.</summary>
 internal static class Sweets
 {
     private static readonly Tint[] flavours = [Palette.Pink, Palette.Mint, Palette.Cream];

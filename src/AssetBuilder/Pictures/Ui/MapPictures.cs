@@ -77,7 +77,7 @@ internal static class MapPictures
         if (inlay == null) canvas.Stroke(inner, SKColors.White.WithAlpha(60), 2);
     });
 
-    /// <summary>The lines of a ball.</summary>
+    /// <summary>The lines of a basketball, as a pattern for the floor of a stage.</summary>
     private static SKPath Seams()
     {
         var lines = Shapes.Box(-124, -5, 124, 5).Plus(Shapes.Box(-5, -124, 5, 124));

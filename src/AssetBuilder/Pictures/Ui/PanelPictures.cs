@@ -15,7 +15,7 @@ internal static class PanelPictures
         Offer("panel_card_gold", new(0xFFE08A2E), new(0xFFB85A2A), new(0xFF8E3A3C), new(0xFF6E2A48)),
         // The game tints this card in the colour of a medal.
         Offer("panel_card_medal", new(0xFFF0E8F4), new(0xFFB4A0BC), new(0xFF8E7498), new(0xFF6E547C)),
-        // Marks a card that keeps its own ground.
+        // The frame that is laid over a card to mark it as chosen. The card's own ground stays visible.
         Panel("panel_card_chosen", 160, 160, 52, canvas =>
         {
             using var body = Shapes.Box(3, 3, 157, 157, 34);

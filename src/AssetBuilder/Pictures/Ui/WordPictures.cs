@@ -98,7 +98,7 @@ internal static class WordPictures
         });
     }
 
-    /// <summary>Letters with a thick edge round them, with weight at the foot.</summary>
+    /// <summary>The outline of letters with a thick edge round them, which is thickest below.</summary>
     private static SKPath Edge(SKPath letters, float size)
     {
         using var foot = letters.Moved(0, size * 0.06f);

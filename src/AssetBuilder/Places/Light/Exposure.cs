@@ -21,8 +21,8 @@ internal sealed class Exposure
     private const int Around = SmearSide + 1;
 
     /// <summary>
-    /// How each row of a square shuffles the columns of its samples, so that every pixel takes a different sample. In plain order, like the
-    /// rows, they would leave only four.
+    /// How the columns of samples are shuffled in each row of a square, so that each of its pixels takes a different sample. In the order
+    /// 0, 1, 2, 3, by which the rows of samples are shuffled, the square would only use four.
     /// </summary>
     private static readonly int[] widths = [0, 2, 3, 1];
 

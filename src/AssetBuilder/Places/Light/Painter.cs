@@ -61,7 +61,7 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         }
         else if (matter.Rough == 0)
         {
-            // Only smooth mirrors show edges, so what they reflect is part of the surface.
+            // A smooth mirror shows the edges of what it reflects, so that counts as part of its surface. Rough mirrors blur them.
             var (image, there) = Mirrored(ray, at, hit, hit.Normal, look);
             (light, surface, gloss) = (light + gloss * image, surface * 1000003 + there, 0);
         }

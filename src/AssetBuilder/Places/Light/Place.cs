@@ -59,6 +59,6 @@ public sealed class Place
         }
     }
 
-    /// <summary>All that has been added.</summary>
+    /// <summary>All things that have been added to the place, as one solid that rays can meet.</summary>
     public Solid Build() => new Branch([.. things]);
 }

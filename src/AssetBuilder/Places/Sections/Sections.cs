@@ -15,7 +15,7 @@ public static class Sections
         ["section_shop"] = new(Outdoors.FunFair, 0x3A6AE8) { Lean = 0.55f },
     };
 
-    /// <summary>Each has a bundle to itself, named like it.</summary>
+    /// <summary>Each section has a bundle to itself, named like it.</summary>
     public static IEnumerable<BodySource> Sources() => All.Select(static section => new BodySource(section.Key, PlaceModels.MadeFrom, bundle =>
     {
         var page = bundle.AddPage(SectionPhoto.Width, SectionPhoto.Height, SectionPhoto.ToPixels(section.Value));

@@ -2,7 +2,10 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Each bomb has weight, a burst and a tail of light. The shape tells them apart: lines rush, squares thud, stars ring, doubles do it all twice.</summary>
+/// <summary>
+/// The sounds of bombs. Each has weight, a burst and a tail of light. The shape tells them apart: lines rush, squares thud, stars ring,
+/// doubles do it all twice.
+/// </summary>
 public static class Bombs
 {
     public static IEnumerable<Effect> All() =>

@@ -3,7 +3,7 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Beginnings, victories and defeats. A defeat ends on a soft chord: one more try.</summary>
+/// <summary>The sounds of beginnings, victories and defeats. A defeat ends on a soft chord: one more try.</summary>
 public static class Fanfares
 {
     public static IEnumerable<Effect> All() =>

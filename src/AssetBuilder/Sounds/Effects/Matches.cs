@@ -2,7 +2,7 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Matches climb the scale with the combo; praise follows as little jingles.</summary>
+/// <summary>The sounds of matches, which climb the scale with the combo, and little jingles for praise.</summary>
 public static class Matches
 {
     public static IEnumerable<Effect> All() =>

@@ -24,7 +24,7 @@ public static class Props
     public static readonly Instrument Blast = new Gust { From = 3200, To = 350, Loudness = new(0.001f, 0.5f, 0, 0.08f), Volume = -4, Room = 0.3f };
     public static readonly Instrument Crack = new Gust { From = 5500, To = 2800, Loudness = new(0.0005f, 0.06f, 0, 0.02f), Volume = -9, Room = 0.15f };
 
-    /// <summary>A click for low sounds, of which small speakers play little else.</summary>
+    /// <summary>A click that is added to low sounds, since small speakers play little else of them.</summary>
     public static readonly Instrument Click = new Gust { From = 4200, To = 2600, Loudness = new(0.0005f, 0.025f, 0, 0.01f), Volume = -5 };
 
     public static readonly Instrument Puff = new Gust { From = 900, To = 500, Loudness = new(0.001f, 0.09f, 0, 0.03f), Volume = -4 };

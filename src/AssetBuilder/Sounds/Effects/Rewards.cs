@@ -2,7 +2,7 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Things that one is given, from a stamp to a rare card.</summary>
+/// <summary>The sounds of things that the player is given, from a stamp to a rare card.</summary>
 public static class Rewards
 {
     public static IEnumerable<Effect> All() =>

@@ -2,7 +2,7 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Answers to the finger, and steps. Heard thousands of times, so short and soft.</summary>
+/// <summary>The sounds of taps on the screen, and of steps. They are heard thousands of times, so they are short and soft.</summary>
 public static class Taps
 {
     public static IEnumerable<Effect> All() =>

@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Sounds.Grooves;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Making one's avatar: light feet in front of a mirror.</summary>
+/// <summary>Music for making one's avatar: light feet in front of a mirror.</summary>
 public static class FittingRoom
 {
     private const string Home = "Gmaj7 | Em7 | Am7 | D9sus4";

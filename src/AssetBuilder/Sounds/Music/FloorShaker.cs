@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Sounds.Grooves;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>The plaza's giant: every step moves the lamps.</summary>
+/// <summary>Music for the giant boss on the plaza: every step moves the lamps.</summary>
 public static class FloorShaker
 {
     private const string Steps = "Em | Em | C | D";

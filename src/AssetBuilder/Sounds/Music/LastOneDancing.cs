@@ -4,7 +4,7 @@ using static GameLib.AssetBuilder.Sounds.Grooves;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Battle royal: the floor is shrinking, nobody sits down, and each time that it shrinks the key rises.</summary>
+/// <summary>Music for battle royals: the floor is shrinking, nobody sits down, and each time that it shrinks the key rises.</summary>
 public static class LastOneDancing
 {
     private const string Floor = "Em | C | G | D", Edge = "Am7 | Bm7 | Cmaj7 | D";

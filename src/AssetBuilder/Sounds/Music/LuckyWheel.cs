@@ -5,7 +5,7 @@ using static GameLib.AssetBuilder.Sounds.StreetBand;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>The plaza's vendor: a wink in swing time.</summary>
+/// <summary>Music for the plaza's vendor: a wink in swing time.</summary>
 public static class LuckyWheel
 {
     private const string Round = "C6 | A7 | Dm7 | G7";
@@ -17,7 +17,7 @@ public static class LuckyWheel
 
     public static Song Write()
     {
-        // A small band around the wheel: light feet, and the hands far to the left and right.
+        // A small band: light drums, and the instruments that play chords far to the left and right.
         Line[] feet = [(SoftKick with { Volume = -7 }).Beat("x... .... x... ..x."), .. Snaps[1..]];
         var bass = RubberBass with { Volume = -18, Sub = 0.4f, Cutoff = 900 };
         var organ = Organ with { Volume = -17, Pan = 0.7f };

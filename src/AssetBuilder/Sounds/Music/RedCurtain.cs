@@ -5,7 +5,7 @@ using static GameLib.AssetBuilder.Sounds.StreetBand;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>Battle royal: velvet, brass and a raised eyebrow. A choir lifts the curtain.</summary>
+/// <summary>Music for battle royals: velvet, brass and a raised eyebrow. A choir lifts the curtain.</summary>
 public static class RedCurtain
 {
     private const string Drama = "Dm | Bb | Gm | A7", Flight = "Gm | C | F | Bb | Gm | C | A7 | A7";

@@ -1,4 +1,4 @@
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>The notes of one instrument in a section. Too short a line starts over.</summary>
+/// <summary>The notes of one instrument in a section. A line that is shorter than the section starts over.</summary>
 public sealed record Line(Instrument Instrument, Role Role, string Bars);

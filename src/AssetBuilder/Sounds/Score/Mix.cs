@@ -61,7 +61,7 @@ public sealed class Mix
     {
         var room = new Room(hall);
         var echo = new Echo(echoTime);
-        // A loop begins with the hall still full of its own end.
+        // Before a loop begins, its end is played into the hall and the echo, so that it begins as it sounds when it repeats.
         var warmUp = loops ? Math.Min(toRoom.Length, (int)(WarmUp * SoundSource.SampleRate)) : 0;
         for (var i = -warmUp; i < toRoom.Length; i++)
         {

@@ -45,6 +45,6 @@ public abstract record Instrument
 
     protected static float Hertz(float pitch) => 440 * MathF.Pow(2, (pitch - 69) / 12);
 
-    /// <summary>Periods per sample.</summary>
+    /// <summary>How many periods of a pitch pass in one sample.</summary>
     protected static float Step(float pitch) => Hertz(pitch) / SoundSource.SampleRate;
 }

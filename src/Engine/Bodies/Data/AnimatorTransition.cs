@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <param name="To">The state to enter. It may be the one that is left; where <paramref name="From"/> is null, only if a trigger asks for it.</param>
+/// <param name="To">The state to enter. It may be the one that is left, but if <paramref name="From"/> is null, only with a <see cref="Trigger"/>.</param>
 /// <param name="From">The state to leave; null for any.</param>
 /// <param name="Fade">Seconds in which one pose flows into the other.</param>
 /// <param name="AtEnd">Whether to wait for the clip to end, or a looping one to finish its round.</param>

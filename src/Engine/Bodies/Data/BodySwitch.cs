@@ -1,6 +1,6 @@
 namespace GameLib.Engine;
 
-/// <summary>Features of which a body has several and shows one, chosen by the clip that it plays or by what is worn.</summary>
+/// <summary>Features of a body that come in several variants, of which it shows one: chosen by the clip that it plays or by what is worn.</summary>
 public enum BodySwitch : ushort
 {
     None,

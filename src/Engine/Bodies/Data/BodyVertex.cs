@@ -23,8 +23,8 @@ public struct BodyVertex
     public Packed4 Normal;
 
     /// <summary>
-    /// Where the outline is pushed: the average normal of all corners in the same place. The last number is the outline's width, 0 to 1;
-    /// below 0 it is seen only against what lies well behind.
+    /// The direction in which the outline is pushed out: the average normal of all corners in the same place. The last number is the
+    /// outline's width, 0 to 1; if it is negative, the outline is seen only against what lies well behind.
     /// </summary>
     public Packed4 Hull;
 

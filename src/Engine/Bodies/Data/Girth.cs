@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.Engine;
 
-/// <summary>How thick the clothes on a chest are, in steps from 0: what is slung round it comes in all of these sizes.</summary>
+/// <summary>How thick the clothes on a chest are, in steps from 0. Whatever is slung round the chest, such as a strap, is made in all of these sizes.</summary>
 public static class Girth
 {
     public const int Sizes = 8;

@@ -5,7 +5,10 @@ using Rectangle = Microsoft.Xna.Framework.Rectangle;
 
 namespace GameLib.Engine;
 
-/// <summary>Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures. Drawn edges are smoothed.</summary>
+/// <summary>
+/// Transparent layers for each camera that sees solid bodies: one for scenery, and one for figures. The edges of bodies with outlines are
+/// smoothed.
+/// </summary>
 internal sealed class BodyLayers : IDisposable
 {
     private const int Margin = 4;

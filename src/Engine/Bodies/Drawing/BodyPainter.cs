@@ -19,7 +19,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     private const float OfFew = 1.25f;
     private const int Few = 4;
 
-    /// <summary>What even the smallest figure costs, as a share of a large one.</summary>
+    /// <summary>What drawing even the smallest figure costs, as a share of what a large one costs.</summary>
     private const float LeastFigure = 0.25f;
 
     /// <summary>How many times finer than the screen bodies are drawn with a graphics card.</summary>
@@ -54,7 +54,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     public void DrawLayers(DrawOrder order, Camera camera)
     {
         var view = new BodyView(camera);
-        // Scenery that is nothing but beams of light needs no layer. Places are photographs, and smooth already.
+        // Scenery that is nothing but beams of light needs no layer. Places are finished pictures without outlines, whose edges are smooth already.
         if (Collect(order, camera, view, false) is { } sceneryArea && Sees(WritesDepth))
         {
             var isDrawn = Sees(HasOutline);
@@ -91,8 +91,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        // Pictures that are kept are shown at many sizes, and need smaller copies so as not to be jagged. Without a card they become textures, which
-        // get copies of their own.
+        // A picture that is drawn only once is shown at many sizes, and needs smaller copies so as not to look jagged. Without a graphics card it
+        // becomes a texture later, which gets copies of its own.
         target = new RenderTarget2D(
             device, width, height, picture.IsOnce && !DeviceCalls.DrawsWithoutCard,
             SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();
@@ -180,8 +180,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     }
 
     /// <summary>
-    /// What all figures in view cost, as a number of large ones: small ones fill fewer pixels. The parts of a figure follow each other in
-    /// the list.
+    /// What drawing all figures in view costs, counted in large figures: small ones fill fewer pixels. The parts of a figure follow each
+    /// other in the list.
     /// </summary>
     private float MeasureFigures()
     {
@@ -296,7 +296,7 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
         var isLit = surface.Look <= SurfaceLook.Hair;
         var detail = surface.UsesDetail && isLit && !isOutline && surface.Detail != null ? textures.Of(surface.Detail.Page) : null;
         effect.SetSurface(surface, one.Solid.Rig?[BodySwitch.Face] ?? 0, one.Scale, one.Tint);
-        // The back of what is pulled towards the viewer would show beside the body that it lies on.
+        // Back faces are left out where a surface is pulled towards the viewer: they would show beside the body that it lies on.
         if (!isOutline) device.RasterizerState = surface.Look is SurfaceLook.Cloth or SurfaceLook.Skin || surface.Pull > 0 ? RasterizerState.CullClockwise : RasterizerState.CullNone;
         effect.Apply(
             isOutline ? ToonEffect.Technique.Outline

@@ -13,8 +13,8 @@ internal sealed class ToonEffect : IDisposable
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
     /// <summary>
-    /// The colours of the first and the second shade. The first also has the light that is left in the deepest fold, and the second the
-    /// strength of the rims.
+    /// The colours of the first and the second shade. The fourth number of the first is the light that is left in the deepest fold, that of
+    /// the second the strength of the rims.
     /// </summary>
     private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)),
         hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
@@ -90,7 +90,7 @@ internal sealed class ToonEffect : IDisposable
         surface.Set(0, PartOf(of.Texture, of, cell));
         surface.Set(1, PartOf(of.Detail, of, cell));
         var pull = of.Look <= SurfaceLook.Hair ? inkDepths[(int)of.Look] : of.Pull;
-        // Of what is painted flat, only brows have several cells.
+        // Eyebrows are the only veils with several cells.
         var isHairOrBrows = of.Look == SurfaceLook.Hair || of is { Look: SurfaceLook.Veil, Columns: > 1 };
         surface.Set(2, new Vector4(Thinnest * scale, Widest * scale, pull * scale, isHairOrBrows ? 1 : 0));
         var colour = of.Colour;

@@ -184,7 +184,7 @@ internal static class ToonShaders
 
         """;
 
-    // Premultiplied colours. NUMBERS.x is how much of the colours' own opacity counts, y an opacity of its own.
+    // Premultiplied colours. SHADE0.x is how much of the colours' own opacity counts, y an opacity of its own.
     private const string FlatPixelMain = """
         varying vec4 painted;
         void main()

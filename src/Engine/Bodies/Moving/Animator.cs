@@ -210,7 +210,7 @@ public sealed class Animator : Component, IAnimated
     {
         if (way.From != null && way.From != state!.Name || way.AtEnd && !isRound || way.AtStop && (!isRound || clip is { IsLooping: true })) return false;
         if (way.Trigger != null && !triggers.Contains(way.Trigger)) return false;
-        // Values keep their setting, so without this check a way from any state would enter the same state again each frame.
+        // Parameters keep their values, so without this check a transition from any state would enter the same state again each frame.
         if (way.From == null && way.Trigger == null && way.To == state!.Name) return false;
         foreach (var (name, value) in way.When)
         {

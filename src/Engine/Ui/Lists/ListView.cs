@@ -35,7 +35,7 @@ public sealed class ListView<TCell>(Func<IUi, TCell> make, Action<TCell, int> fi
     /// <summary>Whether it scrolls sideways; its columns are then stacked from top to bottom.</summary>
     public bool IsSideways { get; init; }
 
-    /// <summary>The size of a cell; 0 across the list divides the room among the columns.</summary>
+    /// <summary>The size of a cell. If it is 0 across the scrolling direction, the columns share the room evenly.</summary>
     public Vector2 Cell
     {
         get;

@@ -146,7 +146,7 @@ public sealed class UiInput
         before = place;
     }
 
-    /// <summary>A way as a share of the screen's height.</summary>
+    /// <summary>The length of a movement, as a share of the screen's height.</summary>
     private float Reach(Vector2 way) => way.Length() / world.Single<Display>().Size.Y;
 
     private void BeginDrag(Vector2 pixel, Vector2 place)

@@ -3,9 +3,9 @@ using System.Numerics;
 namespace GameLib.Engine;
 
 /// <summary>
-/// A rectangle that hangs between two anchors of its parent's rectangle, y upwards. The object's position is that of
-/// the rectangle's pivot. When the parent's size changes, the object moves on by as much as its home does, so whatever
-/// else moves the object is never undone.
+/// A rectangle that hangs between two anchors of its parent's rectangle, y upwards. The object's position is that of the rectangle's pivot.
+/// When the parent's size changes, the object isn't placed anew, but shifted as far as its anchored place has moved, so whatever else moves
+/// the object is never undone.
 /// </summary>
 public sealed class UiBox : Component, IUi
 {

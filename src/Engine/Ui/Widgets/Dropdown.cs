@@ -38,7 +38,7 @@ public sealed class Dropdown : UiPart
         }
     }
 
-    /// <summary>Whether the choices are shown. Meanwhile <c>World.Find</c> finds the dropdown.</summary>
+    /// <summary>Whether the choices are shown. <c>World.Find</c> returns a dropdown only while it is open, so that the back key can close it.</summary>
     public bool IsOpen => list.Live() != null;
 
     /// <summary>The present choice at once, then every change.</summary>

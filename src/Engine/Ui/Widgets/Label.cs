@@ -151,7 +151,7 @@ public sealed class Label : Graphic, IContent, IResized
 
     private float WrapWidth => Wraps ? MathF.Max(1, Box.Width) : 0;
 
-    /// <summary>The width of the text when its lines are broken to be no longer than that.</summary>
+    /// <summary>The width of the text when its lines are broken at a given width; 0 for no limit.</summary>
     public float WidthWithin(float longest) => MathF.Ceiling(Measure(longest).X);
 
     public void Resized() => isStale = true;
@@ -188,7 +188,7 @@ public sealed class Label : Graphic, IContent, IResized
         isStale = false;
         (layout.Width, layout.Limit) = (WrapWidth, 0);
         layout.Size = style.Size;
-        // A box that follows its text has room for a long word's second half.
+        // A box that grows with its text has room for the lines of a broken word, so the text needn't shrink.
         if (IsFitting || MinSize <= 0 && Object.Get<Fitter>() != null) return;
         // Whole sizes, so that neighbouring texts end up alike.
         var least = MinSize > 0 ? MinSize : MathF.Ceiling(style.Size * WholeWordShare);

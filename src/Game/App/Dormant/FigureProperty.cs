@@ -2,7 +2,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.App;
 
-/// <summary>A figure spot, shown with the picture of its size and turn.</summary>
+/// <summary>A place where a figure may be buried, shown with the picture for its size and orientation.</summary>
 public sealed class FigureProperty : TileProperty
 {
     public SFigureSpotData spotData { get; private set; }

@@ -16,7 +16,7 @@ internal static class DayGreeting
     public static void Show()
     {
         var day = PlayerInfo.Instance.todayAttendance;
-        // 0 after midnight: the front page then leads on to the new day's stamp, which is followed by a greeting of its own.
+        // The day is 0 after midnight. The front page then opens the new day's stamp, and the greeting follows after that.
         int? turn = day == 0 ? null : day % Things;
         // Leaflets come with the front page, on days without missions or news.
         if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;

@@ -35,7 +35,7 @@ public sealed partial class FrontPage(CanvasMain menu) : UiPart, ILateUpdated
         RecordBook.Instance.Turned.Subscribe(this, static (_, page) =>
         {
             page.ShowNews();
-            // The others may have played on, so that the match ended only now.
+            // A match that the player has missed may end only now, since the others may have played on.
             page.TellOfMissedMatch();
         }).AddTo(this);
     }

@@ -50,7 +50,7 @@ public static class MainEntry
         if (SeenStories.IsShowDue && !hasLeftShow) story = StoryManager.FirstStory;
         SeenStories.IsShowDue = story == StoryManager.FirstStory;
         MainManager.LoadComplete();
-        // The cover under which the map was left would hide the story.
+        // The screen may still be dark since the map was left, which would hide the story.
         CommonUIInstance.instance.SetFadeInOut(false);
         CommonModulesInstance.instance.LoadStory(story, story == StoryManager.FirstStory ? PlayShow : () => menu.SetUIActive(EMAIN_UI_TYPE.MAIN));
     }

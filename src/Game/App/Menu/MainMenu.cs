@@ -22,7 +22,7 @@ public sealed class MainMenu : UiPart
     private Image startGlow = null!, masterSign = null!;
     private MasterGameStart masterGameStartPanel = null!;
 
-    /// <summary>Shown when a play has brought rewards.</summary>
+    /// <summary>The strip with rewards, shown when a play has brought some.</summary>
     public ButtonsPuzzleObtain puzzleObtains { get; private set; } = null!;
 
     public MainMenuPlayerMent questPlayerMent { get; private set; } = null!;

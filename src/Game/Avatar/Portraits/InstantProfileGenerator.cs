@@ -127,7 +127,7 @@ public sealed class InstantProfileGenerator : PersistentComponent<InstantProfile
         for (var i = 0; i < LongestBlink && frame.avatar_.Object.GetBelow<Rig>()?[BodySwitch.Face] == (int)Expression.Blink; i++) yield return Wait.FrameEnd;
         // Nothing is drawn in a window that can't be seen.
         yield return Wait.Until(() => !World.Single<Display>().IsPaused);
-        // Stopped, since the eyes may close again before the picture is drawn.
+        // The animation stops, since the eyes may close again before the picture is drawn.
         var animator = frame.avatar_.animator;
         animator.Speed = 0;
 

@@ -19,7 +19,7 @@ public sealed partial class MainUIWardrobe : MenuScreen
         EAVATAR_PARTS.ACC_WING, EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_AMBIENT,
     ];
 
-    /// <summary>Effects aren't part of a contest entry.</summary>
+    /// <summary>The slots for effects, which aren't part of a contest entry.</summary>
     private static readonly EAVATAR_PARTS[] effects = [EAVATAR_PARTS.ACC_HTAIL, EAVATAR_PARTS.ACC_AMBIENT];
 
     private static readonly string[] ownPartsDropdown = ["SYS_TEXT_ALPHABETICAL_ORDER", "SYS_TEXT_HIGH_GRADE_ORDER", "SYS_TEXT_LOW_GRADE_ORDER"];

@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
-/// <summary>The pieces without which no contest takes an entry; those that are still missing are lit.</summary>
+/// <summary>The pieces that a contest entry must have. Shows those that are still missing, or a tick if there are none.</summary>
 public sealed class WardrobeNeeds : UiPart
 {
     private readonly Dictionary<EAVATAR_PARTS, Image> notices = [];

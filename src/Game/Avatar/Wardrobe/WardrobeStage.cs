@@ -11,7 +11,7 @@ public sealed class WardrobeStage : Component, ILateUpdated
     /// <summary>The camera's field of view, in degrees.</summary>
     private const float Field = 21.7f;
 
-    /// <summary>In front of any other stage and behind the menu.</summary>
+    /// <summary>The camera's place in the drawing order: in front of any other stage and behind the menu.</summary>
     private const float Depth = 2;
 
     /// <summary>How far the avatar is left of the window's centre, in window heights. The lists take the right side.</summary>

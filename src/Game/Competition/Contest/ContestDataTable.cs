@@ -10,6 +10,6 @@ public sealed class ContestDataTable : DataTable<ContestDataTable>, IDataTable<C
 
     public static ContestDataTable? Load() => ResourcesLoader.LoadTable<ContestDataTable>("contest");
 
-    /// <summary>All empty for a kind that is not known.</summary>
+    /// <summary>The row of a kind of contest; an empty one if the kind is unknown.</summary>
     public static SStarContest Find(int _id) => instance.tableStarContest.Find(row => row.aID == _id);
 }

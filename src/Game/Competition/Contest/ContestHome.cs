@@ -111,7 +111,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
     {
         if (ANetManager.Instance.unixTimeStamp < contest.bonusVoteTs)
         {
-            // Before the next vote the contest may be over.
+            // If the contest ends before the player can vote again, there is nothing to wait for.
             Ui.popup.SetPopup(contest.bonusVoteTs >= contest.toTs ? LanguageDataTable.GetSystemLanguage("SYS_NOTICE_VOTING_COMPLETE")
                 : TimeLeft.In("SYS_POPUP_IMPOSSIBLE_CONTEST_BONUS_VOTE")(TimeLeft.Until(contest.bonusVoteTs)));
             return;

@@ -59,7 +59,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     protected override void Build()
     {
         AddHeader("menu_contest");
-        // Any farther to the left, the avatar would stand over the pit.
+        // Any farther to the left, the avatar would seem to stand beside the catwalk.
         Content.AddImage("glow").Untouchable().At(Anchor.Left, 30, 0).Size(640, 700).Tint(Colour.Parse("#FF8AD0")).Opacity(0.35f);
         avatar = Content.AddPart(new DancerView()).Along(Edge.Left, 520, new Margins(104, 0, 0, 150)).Named("StyleAvatarSpace");
         txtDress = Content.AddImage("panel_notice").Untouchable().At(Anchor.BottomLeft, 145, 100).Size(410, 58)

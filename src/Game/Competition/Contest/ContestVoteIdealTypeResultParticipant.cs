@@ -17,7 +17,7 @@ public sealed class ContestVoteIdealTypeResultParticipant : UiPart
     private Button btnInfoView = null!;
     private SContestEntry mInfo = new();
 
-    /// <summary>Called when the dancer is touched, who stands before most of the screen's button.</summary>
+    /// <summary>Called when the dancer is touched. The button that fills the screen lies mostly behind the dancers and gets no touch there.</summary>
     public required Action Touched { get; init; }
 
     public void Set(SContestEntry _entry, int _place, bool _has_medal)

@@ -65,7 +65,7 @@ public sealed class ContestVoteStyleParticipant(ContestVoteStyle style) : UiPart
 
     protected override void Build()
     {
-        // It reaches up around the names.
+        // The card reaches up far enough to surround the name.
         var card = this.AddBox("Card").Fill(new Margins(0, -58, 0, 0));
         card.AddImage("panel_card").Untouchable().Fill().Opacity(0.55f);
         chosen = card.AddImage("panel_card_selected").Untouchable().Fill().Opacity(0.75f).Hidden();

@@ -29,7 +29,7 @@ public sealed class MainUIContest(MainUIWardrobe wardrobe) : UiPart
         Object.IsShown = true;
         Show(null);
         home.InitSet(_is_request_cool_check);
-        // An entry has brought something even if the first vote after it came to nothing.
+        // Shows the rewards of an entry even if the first vote after it came to nothing.
         Contests.ShowEnterObtains();
     }
 

@@ -23,7 +23,10 @@ public sealed class SContest
     /// <summary>Rewards of an entry. They are the player's already, and are shown together with those of the first vote.</summary>
     private readonly List<SObtain> contestEnterObtains = [];
 
-    /// <summary>Runs when the server has refused something in a contest. It goes with the screen that sets it.</summary>
+    /// <summary>
+    /// Called when the server has refused something in a contest, or the contest is over. The contest screen sets it, and clears it when it
+    /// closes.
+    /// </summary>
     public Action? contestErrorCode { get; set; }
 
     public Action<SContestInfo>? contestParticip { get; set; }
@@ -98,7 +101,10 @@ public sealed class SContest
         });
     }
 
-    /// <summary>Fetches a list anew, and both once a contest has gone from one to the other. Without an answer the last one is shown.</summary>
+    /// <summary>
+    /// Fetches a list from the server. If a contest has ended since the last time, both lists are fetched, since it has moved from one to
+    /// the other. Without an answer, the old list is shown.
+    /// </summary>
     public void RequestContestList(int _flag, Action? _callback)
     {
         if (HasEnded) Renew(Show);

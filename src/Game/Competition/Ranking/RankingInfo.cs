@@ -44,7 +44,7 @@ public sealed class RankingInfo : Dialog
         Fill(weekRewardScroll, RankRewardDataTable.weekRewardCount, week.rank);
     }
 
-    /// <summary>How far a place has moved since yesterday, with marks for the colour.</summary>
+    /// <summary>How far a place has moved since yesterday, as text with colour tags.</summary>
     public static string SetRankFluctuations(long _rank, long _yesterday) => _yesterday == 0 || _yesterday == _rank ? " (-)"
         : _yesterday < _rank ? " (<color='#FF7A8E'>▼</color> {0:#,###})".With(_rank - _yesterday)
         : " (<color='#7FB8FF'>▲</color> {0:#,###})".With(_yesterday - _rank);

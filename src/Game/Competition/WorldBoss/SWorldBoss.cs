@@ -10,7 +10,7 @@ public sealed class SWorldBoss
     /// <summary>How far a calculated percentage may lie below the whole number that it stands for.</summary>
     private const float Hair = 0.01f;
 
-    /// <summary>When it stands in the plaza.</summary>
+    /// <summary>When the boss is in the plaza.</summary>
     public SSchedule schedule { get; set; }
 
     /// <summary>The boss of the moment, and the player's standing.</summary>

@@ -10,7 +10,7 @@ namespace GameLib.Competition;
 /// <summary>The player's standing after a good fight against the boss: the bar climbs past all who were weaker.</summary>
 public sealed class UIPuzzleWorldBossResult : UiPart
 {
-    /// <summary>The middle of everything that is written beside boss and player, who need more room than a single dancer.</summary>
+    /// <summary>The horizontal distance of the result from the middle of the screen. Boss and player need more room than a single dancer.</summary>
     public const float Aside = UIPuzzleResult.Aside + 62;
 
     private const float RATE_BAR_MAX_HIGHT = 348.2f;

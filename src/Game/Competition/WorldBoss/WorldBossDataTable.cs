@@ -87,7 +87,7 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
     public static string GetRewardLanguage(int _avatar_id, EWorldBossGradeType _grade) =>
         LanguageDataTable.GetUILanguage(REWARD_LANGUAGE_KEY.With(_avatar_id, ConvertGradeTypeToIndex(_grade)));
 
-    /// <summary>Grades count from 1 in texts.</summary>
+    /// <summary>The number of a grade in the keys of texts, where grades count from 1.</summary>
     public static int ConvertGradeTypeToIndex(EWorldBossGradeType _grade) => Enum.IsDefined(_grade) ? (int)_grade + 1 : (int)EWorldBossGradeType.Bad + 1;
 
     public static EWorldBossGradeType ConvertIndexToGradeType(int _index) =>

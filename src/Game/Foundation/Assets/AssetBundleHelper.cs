@@ -227,7 +227,7 @@ public static class AssetBundleHelper
         ResourcesLoader.ForceUnloadAllAssetBundle();
     }
 
-    /// <summary>The checksum that a file must have: an installed one keeps its own, whatever has been downloaded since.</summary>
+    /// <summary>The checksum that a file must have. An installed bundle keeps its own, even if another version has been downloaded.</summary>
     private static uint GetCRC(string name, string path) =>
         IsInstalled(name, path) ? World.Current.Single<InstalledBundles>().GetCRC(name) : GetCRC(name);
 

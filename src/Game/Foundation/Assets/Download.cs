@@ -8,7 +8,7 @@ internal sealed class Download : IDisposable
     /// <summary>In bytes. A list or server that announces more is wrong.</summary>
     private const long MaxSize = 1 << 30;
 
-    /// <summary>How long a server may say nothing.</summary>
+    /// <summary>How long a server may send nothing before the download fails.</summary>
     private static readonly TimeSpan timeout = TimeSpan.FromSeconds(20);
 
     // Redirects could lead anywhere, and bundles never move.

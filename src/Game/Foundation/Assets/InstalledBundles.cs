@@ -30,7 +30,7 @@ public sealed class InstalledBundles
 
     public IReadOnlyCollection<FAssetBundleInfo> All => byName.Values;
 
-    /// <summary>Changes whenever any of the bundles does.</summary>
+    /// <summary>A checksum of the whole list, which changes whenever any of the bundles does.</summary>
     public uint Mark { get; }
 
     /// <inheritdoc cref="FAssetBundleList"/>

@@ -77,7 +77,7 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
         if (loader.IsCached(_asset_tag, BundlePriority.Timed) && loader.resContainer_.Remove(_asset_tag, out var entry) && _is_loaded_unload) entry.assetBundle?.ReleaseAssets();
     }
 
-    /// <summary>Releases what only the scene that ends has used.</summary>
+    /// <summary>Releases the bundles that were kept only for the scene that ends.</summary>
     public static void ForceUnloadHighPriorityAssetBundle()
     {
         var loader = instance;
@@ -101,7 +101,10 @@ public sealed partial class ResourcesLoader : PersistentComponent<ResourcesLoade
 
     public uint GetAssetBundleCRC(string _asset_tag) => AssetBundleHelper.GetCRC(_asset_tag);
 
-    /// <summary>Whether a bundle need not be opened. One that was let go but is still in use comes back.</summary>
+    /// <summary>
+    /// Whether a bundle is in the cache. A released one is put back there first, if it is still in use somewhere or can be opened again
+    /// quickly.
+    /// </summary>
     internal bool IsCached(string tag, int priority)
     {
         if (resContainer_.ContainsKey(tag)) return true;

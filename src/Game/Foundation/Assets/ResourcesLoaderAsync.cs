@@ -20,7 +20,7 @@ public sealed class ResourcesLoaderAsync : PersistentComponent<ResourcesLoaderAs
     private static Dictionary<string, SAssetBundlePriority> Cache => ResourcesLoader.instance.resContainer_;
 
     /// <summary>Hands over an asset as soon as it is there.</summary>
-    /// <param name="_is_unload">Whether the bundle goes some minutes after its last use.</param>
+    /// <param name="_is_unload">Whether the bundle is released some minutes after its last use.</param>
     /// <param name="_failed">Runs in place of the callback when there is no such asset.</param>
     public static void LoadAsset<T>(
         string _asset_tag, string _asset_name, bool _is_unload, int _priority, Action<T> _callback, Action? _failed = null) where T : class =>

@@ -100,7 +100,7 @@ public static class EnumHelper
         return _name.Length > 0;
     }
 
-    /// <summary>The name of a reward; true only when it is that of its kind.</summary>
+    /// <summary>Gets the name of a reward. Returns whether it is that of the reward's kind, and not the item's own.</summary>
     public static bool TryGetPresentLanguage(EPresentType _type, int _value, out string _name)
     {
         if (TryGetPresentLanguage(_type, out _name)) return true;

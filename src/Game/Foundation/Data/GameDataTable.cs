@@ -84,7 +84,7 @@ public sealed class GameDataTable : DataTable<GameDataTable>, IDataTable<GameDat
     private static string[] Items(string? text, char separator) =>
         text?.Trim(' ') is { Length: > 0 } trimmed ? trimmed.Split(separator) : [];
 
-    /// <summary>Items that aren't numbers count as 0 and are logged.</summary>
+    /// <summary>Splits a text into numbers. Items that aren't numbers count as 0 and are logged.</summary>
     private static T[] Numbers<T>(string? text, char separator) where T : INumber<T> => [.. Items(text, separator).Select(item =>
     {
         if (T.TryParse(item, NumberStyles.Float, CultureInfo.InvariantCulture, out var number)) return number;

@@ -34,7 +34,10 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     public static Picture? ConvertBpIdToPartsIcon(int _bp_id) =>
         instance.tableBlueprintInfoDic.TryGetValue(_bp_id, out var row) ? ResourcesLoader.GetPartsIcon(row.partsID) : null;
 
-    /// <summary>The value of a category for an avatar slot; 0 when there is none.</summary>
+    /// <summary>
+    /// Looks up what sewing a part takes. The category is "den" or "time" with the part's grade, such as "den2"; the tag is the avatar
+    /// slot. 0 when there is none.
+    /// </summary>
     public static int GetBlueprintNeedBalance(string _category, string? _tag) =>
         instance.tableBlueprintNeedBalance.Find(row => row.category == _category)?.ConvertPartsToValue(_tag) ?? 0;
 
@@ -45,7 +48,7 @@ public sealed class TailorShopDataTable : DataTable<TailorShopDataTable>, IDataT
     public static int GetDisassemblyAddFabric(SAvatarParts _part) =>
         _part.isOnceOnly ? 0 : instance.tableDisassemblyAddFabric.Find(row => row.grade == _part.dGrade)?.ConvertPartsToValue(_part.parts) ?? 0;
 
-    /// <summary>The fabrics, den and requisitions that sewing a blueprint costs. For an unknown blueprint they are out of reach.</summary>
+    /// <summary>The fabrics, den and requisitions that sewing a blueprint costs. An unknown blueprint costs more than anybody can have.</summary>
     public static (int Red, int Green, int Blue, int Den, int Requisition) BpAssemblyNeedMaterial(int _bp_id)
     {
         const int never = int.MaxValue;

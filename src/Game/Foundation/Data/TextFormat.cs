@@ -23,8 +23,8 @@ public static class TextFormat
     }
 
     /// <summary>
-    /// Fills a text that tells a duration from its largest unit to its smallest. Units at zero are left out until one counts: "6시간 5분",
-    /// not "0일 6시간 5분". What isn't a number stays.
+    /// Fills a text that tells a duration from its largest unit to its smallest. Leading zeros are left out: "6시간 5분", not "0일 6시간 5분".
+    /// Values that aren't numbers are always shown.
     /// </summary>
     public static string WithDuration(this string format, params ReadOnlySpan<object?> values)
     {

@@ -6,7 +6,7 @@ public sealed partial class SoundManager
 
     private const float FadeSeconds = 1, CrossfadeSeconds = 0.8f;
 
-    /// <summary>The track of each kind; of a playlist the one that comes next.</summary>
+    /// <summary>The loaded track for each kind of music; for a playlist, the one that plays next.</summary>
     private readonly Dictionary<ESOUND_BGM, SoundClip> bgm = [];
 
     private SoundPlayer bgmPlayer = null!;
@@ -30,7 +30,7 @@ public sealed partial class SoundManager
 
     public static bool isPauseBGM => instance.isMusicPaused;
 
-    /// <summary>The kind last asked for.</summary>
+    /// <summary>The kind of music that was asked for last.</summary>
     public ESOUND_BGM currBgmType { get; private set; }
 
     public bool isBgmLoadComplete => loads == 0;
@@ -83,7 +83,7 @@ public sealed partial class SoundManager
         player.bgmPlayer.FadeOut();
         if (player.isSinking)
         {
-            // What plays in the next scene doesn't wait until the loading screen has gone.
+            // The next scene's music is heard at once, and not only when the loading screen has gone.
             VolumeFade(false);
             player.isEarly = true;
         }

@@ -7,7 +7,7 @@ public sealed partial class SoundManager
 
     private SoundPlayer waitingPlayer = null!;
 
-    /// <summary>The position from which the waiting music goes on the next time, in seconds.</summary>
+    /// <summary>Where the music that is heard while a play loads goes on the next time, in seconds.</summary>
     private double waitingPlace;
 
     /// <summary>The source of the music that can be heard now.</summary>

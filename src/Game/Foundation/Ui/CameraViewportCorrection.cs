@@ -1,6 +1,6 @@
 namespace GameLib.Foundation;
 
-/// <summary>Keeps a camera within the 16:9 part of the screen, or within what nothing covers of a wider one.</summary>
+/// <summary>Keeps a camera within the 16:9 part of a taller screen, or within the part of a wider one that nothing covers.</summary>
 public sealed class CameraViewportCorrection : Component
 {
     protected override void OnShow()

@@ -135,7 +135,7 @@ public sealed class EscapeManager : PersistentComponent<EscapeManager>, IUpdated
         Ask(isLauncher
             ? InternalSystemLanguage.GetInternalSystemLanguage("INTERNAL_SYS_GAME_QUIT_QUESTION")
             : LanguageDataTable.GetSystemLanguage("SYS_TEXT_GAME_QUIT_QUETION"), Quit);
-        // Not in the launcher: the player's records may still be loading there, and would undo what is earned meanwhile.
+        // Not in the launcher: this may earn today's attendance reward, which records that are still loading there would overwrite.
         if (!isLauncher) asked?.Invoke();
     }
 

@@ -86,7 +86,7 @@ public sealed class Letterboxing : UiPart
         var height = isHigherRatio ? (Display.Size.Y - FIXED_SCREEN_RATIO * Display.Size.X) / 2 * pixel : 0;
         top.Along(Edge.Top, height).Shown(isHigherRatio);
         bottom.Along(Edge.Bottom, height).Shown(isHigherRatio);
-        // In a low bar the audience is partly below the window's edge, as its heads would hide the game.
+        // When the bar is lower than the picture of the audience, part of the picture lies below the window's edge, or the heads would hide the game.
         audience.Along(Edge.Bottom, AudienceHeight, new Margins(0, 0, 0, MathF.Min(0, height - AudienceHeight)));
         onAir.Height(MathF.Min(60, height)).MinSize = 1;
         drawingScale.Height(MathF.Min(84, height));

@@ -12,7 +12,7 @@ public sealed class PopupPanel : UiPart
     /// <summary>The room for the title above a long text.</summary>
     private const float TitleHeight = 48;
 
-    /// <summary>How many real seconds a mouse that lies still can't agree to a purchase.</summary>
+    /// <summary>For how many real seconds the button that agrees to a purchase ignores clicks, if it has appeared under a mouse that doesn't move.</summary>
     private const float PurchaseSurprise = 1.5f;
 
     private UiBox masterTokenPopup = null!, inAppPopup = null!, scrollPopup = null!;
@@ -164,7 +164,7 @@ public sealed class PopupPanel : UiPart
     {
         foreach (var each in (ReadOnlySpan<UiBox>)[Frame.Text.Box, masterTokenPopup, inAppPopup, scrollPopup]) each.Shown(each == content);
         below?.Hidden();
-        // The dearest offers lie where the question about them has its yes.
+        // In the shop, the most expensive offers are where this button appears, so it ignores further clicks there for longer.
         btnDoubleOk.Surprise = content == inAppPopup ? PurchaseSurprise : UiInput.Surprise;
         Frame.SetRoom(height);
     }

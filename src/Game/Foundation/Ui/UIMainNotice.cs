@@ -17,8 +17,8 @@ public sealed class UIMainNotice : SharedWindow
 
     /// <summary>Shows a notice, in place of one that still shows, whose callback never runs.</summary>
     /// <returns>
-    /// How long the notice can be read. Whatever is to follow should wait for that time at its place, not for the notice, which may be
-    /// replaced.
+    /// How long the notice can be read. Code that goes on after it should wait for that time itself, and not for the callback, which
+    /// doesn't run if the notice is replaced.
     /// </returns>
     public float Set(ENoticeType _type, string _notice, Action? _callback = null, float? _seconds = null)
     {

@@ -66,7 +66,7 @@ public sealed class UIMainPopup : SharedWindow
     public void SetUseDenPopup(string _text, Action? _yes_callback, Action? _no_callback, string _use_den) =>
         Ask(_yes_callback, _no_callback, _no_callback, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(den: _use_den));
 
-    /// <summary>Two ways, each named by its button. The back key takes neither.</summary>
+    /// <summary>Asks the player to choose between two actions, each named on its button. The back key chooses neither.</summary>
     public void SetChoice(string _text, (string Name, Action? Go) _left, (string Name, Action? Go) _right) =>
         Ask(Closing(_right.Go), Closing(_left.Go), null, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(_left.Name, _right.Name));
 
@@ -195,12 +195,12 @@ public sealed class UIMainPopup : SharedWindow
     private void Close(Action then)
     {
         EscapeManager.RemoveEscape(Object.Id);
-        // If the box is closing already, the new callback replaces the last one: it also takes care of the messages before.
+        // If the box is closing already, the new callback replaces the last one. Either of them also runs the callbacks of earlier messages.
         mainPannel.Object.CancelTweens();
         mainPannel.Frame.SpringClosed(then);
     }
 
-    /// <summary>Hides it first, so that a callback may use it again.</summary>
+    /// <summary>Hides the box before the callbacks run, so that they may open it again.</summary>
     private void Leave()
     {
         var then = confirmed;

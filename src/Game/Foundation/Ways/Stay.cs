@@ -41,7 +41,7 @@ public class Stay
         }
     }
 
-    /// <summary>Begins the stay at a page of this place, and ends that at the last page. It also ends when the player leaves the place.</summary>
+    /// <summary>Begins a stay at one page of this place, and ends that at the previous page. The new stay also ends when the player leaves the place.</summary>
     public Stay Turn(Stay? last = null)
     {
         last?.End();

@@ -35,7 +35,7 @@ public sealed class Ways
     /// <summary>The scene of the screen that lies over the main menu; empty without one.</summary>
     public string Screen { get; private set; } = "";
 
-    /// <summary>Lasts as long as the loading screen of a change of scene; null without one.</summary>
+    /// <summary>A stay that lasts as long as the loading screen of a change of scene; null while there is none.</summary>
     public Stay? Cover { get; private set; }
 
     /// <summary>Whether the player is between two places.</summary>
@@ -124,7 +124,7 @@ public sealed class Ways
         Uncover();
     }
 
-    /// <summary>Called with each scene that is there. One that was opened without a way has replaced the last place all the same.</summary>
+    /// <summary>Called with each scene that has been loaded. An active scene that was opened without a way is the player's new place, too.</summary>
     internal void Loaded(Scene scene)
     {
         if (way == null ? scene == World.Current.Scenes.Active : scene.Name == way.Destination) Arrive(way, [scene, way?.Ground]);

@@ -35,7 +35,7 @@ public sealed class AttendanceDayReward : UiPart
     /// <summary>Says that the day's reward can be had tomorrow.</summary>
     public void Promise() => txtDayCount.Text = LanguageDataTable.GetUILanguage("attendance_tomorrow");
 
-    /// <summary>The stamp comes down.</summary>
+    /// <summary>Plays the animation in which the day gets its stamp.</summary>
     public void Attend()
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.attendance_stamp);

@@ -194,7 +194,7 @@ public sealed class AttendanceMain : UiPart
         else OnExit(GoHome);
     }
 
-    /// <summary>One stamp, however often the player presses.</summary>
+    /// <summary>Stamps the day and shows its rewards, only once, however often the player presses.</summary>
     private void Attend()
     {
         if (isStamping || !pannel.Object.IsShown) return;

@@ -33,7 +33,7 @@ public partial class ANetManager
     public static void ReportWonPlay(Action then)
     {
         var key = WonPlayKey;
-        // Another window of the game may have kept one.
+        // Another window of the game may have stored the report of a won play.
         Store.LookAgain();
         if (Store.GetText(key).Split(' ', 2) is not [var path, var body])
         {

@@ -243,7 +243,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         TakeAccount(request.Path, reply);
         if (reply.Text(ApiHeaders.Token) is { Length: > 0 } token) playerSession.token = token;
         var stamp = Stamp.Of(reply);
-        // Nobody reads what a quiet report has earned, so its changes don't count as told, and are requested instead.
+        // Nobody reads the answer to a quiet report, so the changes that it tells of count as not told, and are requested instead.
         if (request.IsQuiet) stamp = stamp with { Since = stamp.Number };
         Hear(stamp, () =>
         {
@@ -271,7 +271,7 @@ public sealed partial class ANetManager : PersistentComponent<ANetManager>, IUpd
         if (!isWaiting) book.Settle();
     }
 
-    /// <summary>False for a request that was forgotten meanwhile.</summary>
+    /// <summary>Removes a request that has ended. Returns false if it was forgotten meanwhile.</summary>
     private bool End(ApiRequest request)
     {
         if (!underWay.Remove(request)) return false;

@@ -29,7 +29,7 @@ internal sealed class NetMessages(Component owner)
         while (waiting.TryPeek(out var message))
         {
             bool isOver = false, isRead = false;
-            // The callback also runs when another message replaces this one, but then the box is open.
+            // The callback also runs when another message replaces this one. The box is open then, which tells that the player hasn't read this one.
             popup.SetPopup(message.Text, () => (isOver, isRead) = (true, !popup.Object.IsShown));
             yield return Wait.Until(() => isOver || !popup.Object.IsShown);
             if (isRead)

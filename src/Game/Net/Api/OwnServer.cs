@@ -1,6 +1,6 @@
 namespace GameLib.Net;
 
-/// <summary>The server that runs inside the game: whether requests to it fail for reasons on this machine, and what helps.</summary>
+/// <summary>The server that runs inside the game. Tells whether requests to it fail for reasons on this machine, and what helps.</summary>
 public sealed class OwnServer
 {
     /// <summary>How long a busy machine may keep the server from answering. After that, something else must be wrong.</summary>

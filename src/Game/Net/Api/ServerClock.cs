@@ -4,7 +4,7 @@ namespace GameLib.Net;
 
 /// <summary>
 /// The server's clock, as far as the game knows it. Only answers to requests set it, because the game knows how old they can be. Other
-/// messages that tell a time, such as those of a match, may have been on their way for any while.
+/// messages that tell a time, such as those of a match, may have been under way for any length of time.
 /// </summary>
 public sealed class ServerClock
 {
@@ -24,10 +24,13 @@ public sealed class ServerClock
     /// <summary>In whole seconds since 1970.</summary>
     public long Now => (long)Exactly;
 
-    /// <summary>When the server sent what is being handled; the present second at other times. The two differ if the machine has slept since.</summary>
+    /// <summary>
+    /// When the server sent the answer that is being handled; the present second at other times. The two differ if the machine has slept
+    /// since.
+    /// </summary>
     public long SaidAt => RecordBook.Instance.Stamp.At is > 0 and var at ? at : Now;
 
-    /// <summary>The next midnight where the server stands; this machine's until a server has told.</summary>
+    /// <summary>The next midnight in the server's time zone; until a server has answered, in that of this machine.</summary>
     public long DayEnd
     {
         get

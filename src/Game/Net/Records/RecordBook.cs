@@ -79,7 +79,7 @@ public sealed class RecordBook
         foreach (var page in pages) page.Doubt();
     }
 
-    /// <summary>Another player signs in, whose changes have numbers of their own.</summary>
+    /// <summary>Clears everything when another player signs in, whose changes have numbers of their own.</summary>
     public void Forget()
     {
         foreach (var page in pages) page.Forget();

@@ -13,9 +13,9 @@ internal interface ISockLine
 
     bool TryTake(out IChatActPacket packet);
 
-    /// <summary>Frames leave in the order of the calls. The callback gets whether this one did, on any thread.</summary>
+    /// <summary>Sends a frame. Frames leave in the order of the calls. The callback gets whether this one has left, and may run on any thread.</summary>
     void Send(byte[] frame, Action<bool>? done);
 
-    /// <summary>What was sent before still leaves.</summary>
+    /// <summary>Closes the connection. Frames that were sent before still leave.</summary>
     void HangUp();
 }

@@ -55,7 +55,7 @@ public abstract class SockClient : Component, IUpdated
 
     public ReadOnlyReactiveProperty<State> state => currentState;
 
-    /// <summary>Every packet as it comes in.</summary>
+    /// <summary>Publishes every packet that comes in.</summary>
     public Observable<IChatActPacket> msgList => received;
 
     public bool isConnected => currentState.Value == State.Connected;
@@ -96,7 +96,7 @@ public abstract class SockClient : Component, IUpdated
 
     public void Connect(string _host_name, int _host_port)
     {
-        // The check of the last connection would end this one.
+        // The check for silence still runs for the last connection, and would end the new one.
         StopChecking();
         connection?.HangUp();
         connection = World.Single<SockLines>().Open(_host_name, _host_port, Packets);
@@ -173,7 +173,7 @@ public abstract class SockClient : Component, IUpdated
     {
         RecordBook.Instance.Hear(untold, static () => { });
         yield return Wait.Until(static () => CommonModulesInstance.instance.sceneType != ESCENE_TYPE.INGAME);
-        // Without numbers, as another player may have signed in meanwhile.
+        // The stamp is empty, as another player, whose changes have other numbers, may have signed in meanwhile.
         ANetManager.Instance.Hear(default, static () => { });
     }
 

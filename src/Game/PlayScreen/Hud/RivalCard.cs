@@ -20,7 +20,7 @@ public sealed class RivalCard : UiPart
     private Label nick = null!, scoreToBeat = null!;
     private Gauge skill = null!;
 
-    /// <summary>Where the rival's blocks come from.</summary>
+    /// <summary>Where the blocks that the rival throws onto the board come from.</summary>
     public SceneObject Spot => frame.Object;
 
     public void Set(int npc, int score)

@@ -5,7 +5,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>Says what is to be done in a stage, and makes way for it.</summary>
+/// <summary>Says what is to be done in a stage, and then fades out.</summary>
 public sealed class UIBlockMissionStartPopup : UiPart
 {
     /// <summary>How long the goal is shown. One of a new kind takes longer to read.</summary>

@@ -34,7 +34,7 @@ public partial class UIPuzzleCommonHud
 
     public void ShowCombScoreText() => comboScoreText.Show(PuzzleManager.instance.getScore);
 
-    /// <summary>Ends all praise, and cancels the last turn's rating, which would appear only now.</summary>
+    /// <summary>Ends all praise, and cancels the last turn's rating if it hasn't appeared yet.</summary>
     public void EndPraise()
     {
         rating.Object.CancelTweens();

@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The end of a play that leads from the board to the stage.</summary>
+/// <summary>The end of a play: the last look at the board, and the change to the stage.</summary>
 public partial class UIPuzzleCommonHud
 {
     /// <summary>How long everybody sees the board on which the play has ended.</summary>

@@ -44,7 +44,10 @@ public partial class UIPuzzleCommonHud
         if (share == 0) PlaceSpots();
     }
 
-    /// <summary>Moves the skill's button to the other side, which has no items in this play, since two dancers need the room down to their shoes.</summary>
+    /// <summary>
+    /// Moves the skill's button to the other side, since the two dancers of a duel need the room down to their shoes. The other side is
+    /// free, since duels have no items.
+    /// </summary>
     public void MoveSkillAside()
     {
         skillHud.Object.SetParent(right.Object);

@@ -17,7 +17,7 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
     private UIDanceSlotHud danceSlotHud = null!;
     private float opacity = 1;
 
-    /// <summary>Shown only on stages that give all three stars.</summary>
+    /// <summary>Prepares the score for a new play. It is shown only on stages that give all three stars.</summary>
     public void Set()
     {
         var play = PuzzleManager.instance;
@@ -38,7 +38,7 @@ public sealed class UIPuzzleScoreHud : UiPart, ILateUpdated
         Object.IsShown = false;
     }
 
-    /// <param name="column">Where the dance cards are collected, also while the score makes room for the dancer.</param>
+    /// <param name="column">Gets the slots for the dance cards, which stay when the score makes room for the dancer.</param>
     public UIPuzzleScoreHud Collecting(IUi column)
     {
         danceSlotHud = column.AddPart(new UIDanceSlotHud());

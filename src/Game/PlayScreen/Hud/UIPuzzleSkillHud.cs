@@ -90,7 +90,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         perfSkillGaugeLaunch.Shown(!isReady && isPerfSkillActive);
     }
 
-    /// <summary>The full ring beats while the skill waits for the board to rest.</summary>
+    /// <summary>Makes the full ring pulse while the skill waits for the board to rest.</summary>
     private void SetCalled(bool isCalled)
     {
         var ring = perfSkillGaugeFull.Object;
@@ -100,7 +100,7 @@ public sealed class UIPuzzleSkillHud : UiPart
         if (isCalled) ring.ScaleTo(1.16f, 0.18f).Ease(Ease.InOutSine).PingPong();
     }
 
-    /// <summary>The bomb's picture leaves with the skill, and a new one grows.</summary>
+    /// <summary>Lets a new picture of the bomb grow, since the old one flies away with the skill.</summary>
     private void Launch()
     {
         const float delay = 1, seconds = 0.5f;

@@ -25,7 +25,7 @@ public static class BoardMask
         mask.Gaps = [.. hidden.Select(cell => AreaOf(board.CellToWorld(cell)))];
     }
 
-    /// <summary>A white picture of the board and some room around it, with holes for some cells, and where it belongs.</summary>
+    /// <summary>Returns a white picture of the board and some room around it, with holes for some cells, and the area that it covers.</summary>
     public static (Picture, Rect) Cover(PzlBoardManager board, IReadOnlySet<Cell> holes, int margin)
     {
         var first = new Cell(board.xPosMin - margin, board.yPosMin - margin);

@@ -18,7 +18,7 @@ public sealed class OfflineGameOperator : IGameOperator
     /// <summary>The prices of items in rubies, used when no server has sent any.</summary>
     private static readonly (int Quantity, int Price)[] itemPrices = [(1, 10), (3, 28), (5, 45), (10, 80)];
 
-    /// <summary>The best of each stage.</summary>
+    /// <summary>The most stars and the highest score of each stage.</summary>
     private readonly Dictionary<int, (int Stars, int Score)> records = [];
 
     public static OfflineGameOperator instance => World.Current.Single<OfflineGameOperator>();

@@ -8,7 +8,7 @@ namespace GameLib.PlayScreen;
 /// <summary>The player's rival in the present play.</summary>
 public static class PuzzleRival
 {
-    /// <summary>The rivals in kinds of play that are not against a rival of the stage. <c>Wiring</c> fills it.</summary>
+    /// <summary>Functions that return the rival in kinds of play whose stages have none of their own, such as duels. <c>Wiring</c> fills it.</summary>
     public static Dictionary<EPuzzlePlayType, Func<SAvatarInfo?>> persons { get; } = [];
 
     /// <summary>The stage of the battle royal that is fought. <c>Wiring</c> sets it.</summary>

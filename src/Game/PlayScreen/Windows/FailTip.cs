@@ -20,7 +20,7 @@ internal static class FailTip
         var goal = level.missionType == EPuzzleMissionType.BlockRemoval ? level.missionBlockRmvGrp : EBlockRemovalGroup.Norms;
         return tip switch
         {
-            // Matching low only moves more blocks where all of them come from above.
+            // The tip to match low on the board, which only moves more blocks where all of them come from above.
             1 => PzlBoardManager.instance.Tiles.Values.All(static tile => tile.flowDir == Cell.Down),
             // The tip to match next to the blocks of the mission.
             2 => goal is EBlockRemovalGroup.Boxes or EBlockRemovalGroup.Buttons,

@@ -30,7 +30,7 @@ public sealed class UIPuzzleExit : Dialog
         {
             EPuzzlePopupType.ExitLicense => "puzzle_exit_license",
             EPuzzlePopupType.ExitEvent => "puzzle_exit_event",
-            // No heart can be lost: the first show is free, and so is a try for which the player has watched an advert.
+            // No heart can be lost: the show stage of the story is free, and so is a try for which the player has watched an advert.
             _ when PlayerInfo.Instance.puzzle is { gameType: EPuzzlePlayType.Normal, hasPaidHeart: false } => "puzzle_exit_free",
             _ when !PlayerInfo.Instance.puzzle.kind.IsOnMap => "puzzle_exit_score",
             _ => "puzzle_exit_normal",

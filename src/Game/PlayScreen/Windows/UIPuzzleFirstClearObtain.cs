@@ -125,7 +125,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         this.AddBlocker();
         show = this.AddBox("Show").Fill();
         show.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.6f);
-        // The outer box lies on the ground, so that the chest is squashed towards it.
+        // The animated box has its origin on the ground, so that the chest is squashed towards the ground.
         var box = show.AddBox("Ground").At(0, -180).AddBox("Box").AddBox("Chest").Scale(1.7f);
         var row = box.AddBox("Prizes").AddRow(8, Anchor.Center).Size(240, 64);
         for (var i = 0; i < MostPrizes; i++)

@@ -6,7 +6,7 @@ namespace GameLib.Player;
 
 /// <summary>
 /// The accounts on one server, at most one of each kind, in a file that other users can't read. Several people may share the file, so it
-/// notes each account's dancer.
+/// notes the number and name of each account's dancer, which is the player's character.
 /// </summary>
 public sealed class AccountStore : IDisposable
 {
@@ -78,7 +78,7 @@ public sealed class AccountStore : IDisposable
     /// </summary>
     public void DoubtDancer(AuthTarget kind) => Values.Delete(NoteKeyOf(kind));
 
-    /// <summary>The dancer has left, but the account may get another one.</summary>
+    /// <summary>Notes that the account has no dancer. It may get one later.</summary>
     public void ForgetDancer(AuthTarget kind) => Values.Set(NoteKeyOf(kind), "");
 
     /// <summary>Removes an account, so that another one can take its place.</summary>

@@ -40,7 +40,7 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     }
 
     /// <summary>Adds a celebration.</summary>
-    /// <param name="kind">What it is about, which decides about its turn.</param>
+    /// <param name="kind">What it is about, which decides when it is shown.</param>
     /// <param name="show">Shows it, and gets a callback to run when the player has seen it.</param>
     /// <param name="then">Runs after that, before the next celebration.</param>
     public static void Add(Celebration kind, Action<Action> show, Action? then = null) => Add(new Number(kind, show, then, Ways.instance.Here));

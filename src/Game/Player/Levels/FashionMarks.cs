@@ -2,7 +2,7 @@ using GameLib.Foundation;
 
 namespace GameLib.Player;
 
-/// <summary>The marks of fashion levels, by their names.</summary>
+/// <summary>The pictures of the marks for fashion levels, by their names.</summary>
 public sealed class FashionMarks
 {
     private Dictionary<string, Picture>? pictures;

@@ -79,7 +79,7 @@ public sealed class LevelUpShow : CelebrationWindow
         Celebrations.Add(kind, seen => ui.levelUp.Show(isFashion, seen), () => ui.obtainWindow.Show(obtains, title: title, kind: Celebration.Sequel));
     }
 
-    /// <summary>At the end of the show, or with a tap.</summary>
+    /// <summary>Closes the window: at the end of the show, with a tap or with the back key.</summary>
     public void Close()
     {
         if (!Object.IsShown || !this.Group().IsInteractable) return;

@@ -26,7 +26,7 @@ internal sealed class HeartClock
         var (now, vip) = (Now, PlayerInfo.Instance.vip);
         if (ANetManager.Instance.clock.WasSetBack(Math.Max(nextAt - Each, toldAt), 0))
         {
-            // The clock was set back. The server counts nearly like this, and its next answer corrects the rest. VIP may last again.
+            // After the clock was set back, the server counts nearly as this does, and its next answer corrects the rest. VIP may last again.
             if (vip > now && vip <= toldAt) balance = balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts };
             nextAt = toldAt = now;
         }

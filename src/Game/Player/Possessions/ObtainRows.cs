@@ -23,7 +23,7 @@ public static class ObtainRows
     /// <summary>Whether the value of a reward of this kind is an item's id.</summary>
     public static bool IsItem(EPresentType kind) => kind.IsGarment || kind is MOTION or BLUE_PRINT;
 
-    /// <summary>A voucher for a certain part isn't merged with those for any part.</summary>
+    /// <summary>Whether a reward gets a row of its own. A voucher for a certain part isn't merged with those for any part.</summary>
     private static bool IsSingle(SObtain reward)
     {
         var kind = reward.Kind;

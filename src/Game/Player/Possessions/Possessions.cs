@@ -85,7 +85,7 @@ public sealed class Possessions
         hearts.Start(money);
     }
 
-    /// <summary>A player without a name can't receive anything.</summary>
+    /// <summary>Books the payments and gains of a receipt. A player without a name can't receive anything.</summary>
     public void Book(Receipt receipt) => RecordBook.Instance.Follow(receipt.Stamp, () =>
     {
         foreach (var cost in receipt.Paid) Pay(cost.Kind, cost.giftValue);
@@ -152,7 +152,7 @@ public sealed class Possessions
         _ => Pages.Money,
     };
 
-    /// <summary>The server may count something that this game doesn't know, so its balance is fetched.</summary>
+    /// <summary>Logs a kind of reward that this game can't book, and fetches the balance, since the server may count it.</summary>
     private static void TellUnknown(EPresentType kind)
     {
         Log.Error($"Nothing is booked for the present {kind}.");

@@ -19,7 +19,7 @@ public static class RewardShow
     public static void ShowBought(Receipt receipt, Action? then = null, string name = "") =>
         Window.Show(receipt.Received, then, name.Length > 0 ? LanguageDataTable.GetUILanguage("shop_bought_what").With(name) : LanguageDataTable.GetUILanguage("shop_bought"));
 
-    /// <summary>The contents of a first clear's box, with what every clear brings. Where there are both, each card says which it is.</summary>
+    /// <summary>Shows the contents of a first clear's box, with what every clear brings. If there are both, each card says which it is.</summary>
     public static void ShowCleared(List<SObtain> first, List<SObtain> always, Action then) =>
         Window.Show(first, then, always.Count == 0 ? LanguageDataTable.GetUILanguage("reward_first_clear") : "", always);
 

@@ -17,7 +17,7 @@ public sealed class UIMainObtain : CelebrationWindow
 
     private const float CellWidth = 270, CellHeight = 176, Gap = 14, AloneWidth = 330, AloneHeight = 232;
 
-    /// <summary>How many rows are shown without scrolling. The part of a row hints that there are more.</summary>
+    /// <summary>How many rows are shown without scrolling. The last one is cut off, as a hint that there are more.</summary>
     private const float MostRows = 2.3f;
 
     private readonly List<SObtain> obtains = [];
@@ -34,7 +34,7 @@ public sealed class UIMainObtain : CelebrationWindow
     /// <summary>Whether the player has read it, and it is only about to close.</summary>
     private bool isRead;
 
-    /// <summary>How many of the rows are for a first clear, where the others come with every clear.</summary>
+    /// <summary>How many of the rows are for a first clear, if the others come with every clear; otherwise 0.</summary>
     private int firstClears;
 
     public Button btnObtain { get; private set; } = null!;
@@ -44,7 +44,7 @@ public sealed class UIMainObtain : CelebrationWindow
     /// <param name="_callback">Runs when the player has seen them.</param>
     /// <param name="title">The window's title; by default it says that these are rewards.</param>
     /// <param name="always">The rewards that come with every clear, if the others are for the first one.</param>
-    /// <param name="kind">The kind of celebration, which decides about their turn.</param>
+    /// <param name="kind">The kind of celebration, which decides when they are shown.</param>
     public void Show(List<SObtain> _obtains, Action? _callback = null, string title = "", List<SObtain>? always = null, Celebration kind = Celebration.Reward)
     {
         if (_obtains.Exists(static reward => reward.giftType != 0)) Celebrations.Add(kind, _seen => Open(_obtains, title, always ?? [], _seen), _callback);

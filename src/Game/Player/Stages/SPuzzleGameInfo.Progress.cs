@@ -19,7 +19,7 @@ public partial class SPuzzleGameInfo
 
     public int currStagePreviousScore { get; set; }
 
-    /// <summary>The newly reached stage, for the chapter map to walk to.</summary>
+    /// <summary>The stage whose first win the chapter map has yet to show, by moving the avatar on to the next stage; 0 or less when there is none.</summary>
     public int previousLastClearStage { get; set; }
 
     public int lastPlayStage { get; set; }

@@ -47,7 +47,7 @@ public sealed class StreetHearts : UiPart, IRewardVideo
 
     /// <summary>
     /// Says what to do with a full gauge, whom to ask for hearts, or that all have given theirs today. In the last case, the next hearts
-    /// are expected when the day ends. While the gauge rests, nobody has a heart to click, and there is no hint.
+    /// are expected when the day ends. There is no hint during the pause after a full gauge was traded, when nobody has a heart to click.
     /// </summary>
     public void ShowHint()
     {

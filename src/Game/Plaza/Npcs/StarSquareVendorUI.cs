@@ -94,7 +94,7 @@ public sealed class StarSquareVendorUI : UiPart
 
     private void Say(EVendorLine line) => txtDialog.Text = VendorLines.Get(line);
 
-    /// <summary>Shows these parts and hides the others that change.</summary>
+    /// <summary>Shows the given parts, and hides all others that aren't always there.</summary>
     private void Show(params ReadOnlySpan<UiBox> shown)
     {
         foreach (var part in (ReadOnlySpan<UiBox>)[roulette.Box, overlap.Box, soldOut.Box, btnRouletteStart.Box, btnConfirm.Box, btnCancel.Box, btnBuy.Box, btnResearch.Box])

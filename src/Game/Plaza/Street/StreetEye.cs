@@ -14,7 +14,7 @@ public sealed class StreetEye : Component
 
     private const float Furthest = 80;
 
-    /// <summary>Behind the interface.</summary>
+    /// <summary>The drawing order of the cameras: the interface is drawn over what they see.</summary>
     private const float Depth = -2;
 
     private Camera camera = null!;
@@ -25,7 +25,7 @@ public sealed class StreetEye : Component
         set => Object.LocalPosition = new Vector3(Math.Clamp(value, First, Last), Height, 0);
     }
 
-    /// <summary>The ends of the cameras' way. In a wide window they are further from the ends of the street.</summary>
+    /// <summary>An end of the cameras' way along the street. In a wide window it is further from the end of the street.</summary>
     public float First => MathF.Max(0, StreetScenery.Left + HalfWidth);
 
     /// <inheritdoc cref="First"/>

@@ -16,7 +16,7 @@ public sealed class ItemEventStage : UiPart
 
     private const int MostDifficult = 3, OnlyOnce = 1;
 
-    /// <summary>The kinds of rotation: the last number of each, its sign and its colour.</summary>
+    /// <summary>The ranges of rotation types, each by its highest type, with the icon and the colour that cards show for it.</summary>
     private static readonly (int Last, string Sign, string Colour)[] kinds =
         [(0, "crown", "#FF8A9E"), (7, "calendar", "#7FD6FF"), (100, "star", "#FFD66B"), (int.MaxValue, "friends", "#C79BFF")];
 

@@ -19,7 +19,7 @@ public sealed class SEventTower
     /// <summary>The value that is saved for a stage that the player has opened.</summary>
     private const int Opened = 1;
 
-    /// <summary>From this kind of rotation on a stage belongs to the second tab.</summary>
+    /// <summary>The lowest rotation type of stages on the second tab, which has those of limited time.</summary>
     private const int FirstTimeLimit = 100;
 
     /// <summary>All stages, as the server lists them.</summary>
@@ -36,7 +36,10 @@ public sealed class SEventTower
     /// <summary>Has the open list show what has changed.</summary>
     public Action? refreshScroll { get; set; }
 
-    /// <summary>Whether one of the stages has ended. There is one for each day, and each day's tickets are fetched with it.</summary>
+    /// <summary>
+    /// Whether a listed stage has ended, so that the stages and the tickets must be fetched again. One stage ends every day, when there are
+    /// new tickets.
+    /// </summary>
     public bool HasEnded => eventStages.Exists(static stage => stage.toTs <= Now);
 
     private static long Now => ANetManager.Instance.unixTimeStamp;

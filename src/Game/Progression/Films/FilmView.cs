@@ -19,13 +19,13 @@ public sealed class FilmView(string film, EPuzzleWorldType place) : UiPart
     private FilmSet set = null!;
     private Action? ended;
 
-    /// <summary>When it waits for the player, in seconds.</summary>
+    /// <summary>When the film waits for the player, in seconds.</summary>
     public float? PausesAt { get; init; }
 
     /// <summary>The callback runs when everybody is dressed and the set is built.</summary>
     public void Load(Action ready, SAvatarInfo? rival = null)
     {
-        // Nobody sees the set while it is built, not even where the screen isn't covered.
+        // Hides the set while it is built, as the screen may not be covered then.
         this.Group().Opacity = 0;
         Object.IsShown = true;
         player.Dress(PlayerInfo.Instance.avatar.GetAvatarInfo());

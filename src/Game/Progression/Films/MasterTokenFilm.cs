@@ -55,7 +55,7 @@ public abstract class MasterTokenFilm(string film, float uiViewTime, float confi
         var burst = timeline.AddSparks(HudSparks.Burst with { Count = 90, Life = 1.6f, Speed = 1000, Radius = 50, Size = 44 }).Object;
         (burst.Name, burst.LocalPosition) = ("Burst", new Vector3(0, 250, 0));
         timeline.AddImage(UIIconHelper.instance.GetIcon(EPresentType.MASTER_STAR, true), "Token").Untouchable().Size(110, 110);
-        // Beside the dancers, who are seen from head to foot.
+        // The panel stands at the side, so that it doesn't cover the dancers, who are seen from head to foot.
         uiPanel = this.AddImage("panel_popup").At(Anchor.Right, -34, -30).Size(370, 320);
         btnConfirm = uiPanel.AddPrimary("UI_CONFIRM").At(Anchor.Bottom, 0, 26).Size(230, 78).OnTap(Confirm);
         Words = uiPanel.AddBox("Words").Fill(new Margins(28, 22, 28, 116));

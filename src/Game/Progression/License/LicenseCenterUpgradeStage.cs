@@ -49,7 +49,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
             nodes[i].Shown(i < stages);
             nodes[i].Set(i + 1, current, i + 1 == current - 1 && Record.license.clearStage == current);
         }
-        // The strip shows the stages that are out of view.
+        // The strip with all stages is only needed when some are out of view.
         strip.Shown(stages > StagesInPhase).Set(target.index, current);
         var shown = Math.Min(stages, StagesInPhase);
         shownStages.At((shown - StagesInPhase) * Apart / 2, 0).Width(shown * Apart);
@@ -77,7 +77,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
 
     void IDragged.DragEnded(in Touch touch)
     {
-        // The nearest phase takes the middle at once.
+        // Snaps to the nearest page of stages, without an animation.
         const float page = StagesInPhase * Apart;
         phaseParent.Offset = new Vector2(Math.Max(Least, MathF.Floor(phaseParent.Offset.X / page + 0.5f) * page), 0);
     }
@@ -124,7 +124,7 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
     });
 
-    /// <summary>Shows the celebration of a cleared stage. The dancer waits until it is over, since the word covers the place to land.</summary>
+    /// <summary>Celebrates a cleared stage with a big word. The dancer waits until the word is gone, since it covers the place to land.</summary>
     private void Celebrate(Action then)
     {
         const float stay = 1.4f;

@@ -58,7 +58,7 @@ public sealed class MainLicenseCenter : MenuScreen
         if (GradeFeast.IsDue) Celebrations.WhenOver(page.Then(() => confirm.Set(complete.Set)));
         else stage.Set(next, Play.license.phase, Play.license.stage);
         Content.Hidden();
-        // Beside the start button.
+        // The banner for public texts stands beside the start button.
         Ui.chatPresenter.displayBoardPopup.ShowPopup(true, new(-390, -23), 440);
     }
 
@@ -108,7 +108,10 @@ public sealed class MainLicenseCenter : MenuScreen
         upgradeChallengeBase = card.AddLabel("", Styles.Body with { Size = 24 }).At(Anchor.Right, -34, 0).Size(320, 120).Say("license_not_yet");
     }
 
-    /// <summary>Without an answer the player's grade is still shown.</summary>
+    /// <summary>
+    /// Shows the license center once it is known whether the fee for the next grade is paid. Without an answer from the server it counts as
+    /// unpaid.
+    /// </summary>
     private void Show(bool paid)
     {
         if (!IsAlive) return;

@@ -26,7 +26,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
     private GameStartChapterCenter chapterCenter = null!;
     private Particles? air;
 
-    /// <summary>Ends when another chapter takes the middle.</summary>
+    /// <summary>The stay at the chapter in the middle, which ends when another chapter takes its place.</summary>
     private Stay? page;
 
     private Tween slide;
@@ -78,7 +78,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
         if (Record.previousLastClearStage > 0) Start(StageClearMovement());
     }
 
-    /// <summary>A chapter back, or on. After the last one there is only praise for those who have won it.</summary>
+    /// <summary>Goes to the previous or the next chapter. After the last chapter, players who have won every stage are praised instead.</summary>
     public void SetArrowMove(bool _is_left)
     {
         if (slide.IsRunning || IsWalking) return;
@@ -164,7 +164,7 @@ public sealed partial class GameStartChapterController : UiPart, IDragged, IResi
     private void Snap(float to, int next)
     {
         var from = chapter.Offset.X;
-        // There is nothing to move, unless the player has dragged the next page all the way.
+        // If the player has dragged the next page all the way, nothing has to move, but the chapter still changes.
         if (from == to && next == CenterChapter) return;
         slide = Object.Vary(from, to, MathF.Abs(from - to) / SnapSpeed, x => chapter.Offset = new Vector2(x, 0)).Ease(Ease.OutQuad).OnEnd(() =>
         {

@@ -17,7 +17,7 @@ public sealed class GameStartStageLine : UiPart
 
     private const float PostWidth = 13, PostAside = 42;
 
-    /// <summary>How far beads keep away from the middle of a stage, which is seen at a slant.</summary>
+    /// <summary>How far the lights of the walkway keep away from the middle of a stage, which is seen at a slant.</summary>
     private static readonly Vector2 clear = new(72, 34);
 
     private static readonly Vector4 dark = Colour.Parse("#C8BCF0"), shade = Colour.Parse("#0A042066"), post = Colour.Parse("#C8BCE8");

@@ -58,7 +58,8 @@ public sealed class MasterChallengeMain : MenuScreen
     }
 
     /// <summary>
-    /// When the season is over the next one is asked for, never more often than every few seconds. With the new day it may be there already.
+    /// Shows the time that is left of the season. When it is over, the next season is requested, at most every few seconds. If the new day
+    /// has brought it already, it is only shown.
     /// </summary>
     private IEnumerator<Wait> CountDown()
     {

@@ -1,6 +1,6 @@
 namespace GameLib.Progression;
 
-/// <summary>Three stars, so many of them lit.</summary>
+/// <summary>A row of three stars, some of which are lit.</summary>
 public sealed class StarRow(string lit, string empty, float size) : UiPart
 {
     private readonly Image[] stars = new Image[3];

@@ -266,8 +266,8 @@ public partial class UIMainGameStart
     }
 
     /// <summary>
-    /// Enters the play if the server has accepted it. Otherwise the player goes back to the menu, for which everything is closed, or to the
-    /// play that was to begin again.
+    /// Enters the play if the server has accepted it. Otherwise the window closes, and the player is back in the play that was to be
+    /// repeated, or else in the main menu.
     /// </summary>
     private void Enter(bool isBegun)
     {

@@ -79,7 +79,7 @@ public partial class UIMainGameStart
     internal void Choose(int skill)
     {
         selectPerfomance = skill;
-        // The button lies where the skill was confirmed. Shown anew, it ignores a second press there.
+        // The play button lies where the player has just confirmed the skill. Hidden and shown again, it ignores a second press for a moment.
         btnPlay.Hidden().Shown(true);
         var told = prefSkillPopupCallback_;
         prefSkillPopupCallback_ = null;

@@ -21,7 +21,7 @@ public sealed class BattleRoyalLoading : PvpLoading
     {
         const float width = 236, height = 46, gap = 6;
         this.AddTouchArea().Fill();
-        // The stage is being set behind the curtain of the lobby.
+        // The background is the lobby's curtain, as if the stage was being set behind it.
         for (var i = 0; i < CurtainWidths; i++) this.AddImage("curtain").Untouchable().Fill(new Rect((float)i / CurtainWidths, 0, 1f / CurtainWidths, 1));
         this.AddLabel(LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL"), Styles.Title with { Size = 44 }).Along(Edge.Top, 70, new Margins(200, 14, 200, 0));
         for (var i = 0; i < Places; i++)

@@ -137,7 +137,7 @@ public partial class BattleRoyalPresenter
         foreach (var row in news.UnderAttacks ?? [])
         {
             var isKnockedOut = row.Life == 0 && row.Attacker != row.Sn && !pvpBattleRoyal.deadUsers.Contains(row.Sn);
-            // Nobody knocks out themselves.
+            // A player can be named as their own attacker, which is no knock-out.
             UpdateUserSlots(row.Sn, row.Life, row.Box, row.Attacker == Me && row.Sn != Me);
             // Counted after the update above, since a player who has just gone out leaves the crown to the next.
             if (isKnockedOut) hud.CountKnockOut(row.Attacker);
@@ -158,7 +158,7 @@ public partial class BattleRoyalPresenter
             2 => EBattleRoyalUserSlotState.Warning,
             _ => EBattleRoyalUserSlotState.Idle,
         };
-        // A blow may be told after its striker has gone out.
+        // News of a blow may arrive after its striker has gone out.
         if (life > 0 && pvpBattleRoyal.deadUsers.Contains(sn)) return;
         hud.RefreshUserSlot(sn, state, box);
         if (life > 0 || pvpBattleRoyal.deadUsers.Contains(sn)) return;

@@ -157,7 +157,7 @@ public partial class BattleRoyalPresenter
         PuzzleWorld.instance.SetWorldCameraResult();
     }
 
-    /// <summary>Once in each battle, for the winner and for all who still watch.</summary>
+    /// <summary>Shows the winner, once in each battle, to the winner and to all who still watch.</summary>
     private void WinnerFx(bool isWinner)
     {
         hasWinnerShow = true;

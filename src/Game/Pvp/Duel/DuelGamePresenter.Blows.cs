@@ -9,7 +9,7 @@ namespace GameLib.Pvp;
 /// <summary>Blows and dance times of the two players.</summary>
 public partial class DuelGamePresenter
 {
-    /// <summary>Whole seconds: a float is too coarse for the server's clock.</summary>
+    /// <summary>How long dance time lasts, in whole seconds, since a float is too coarse for the server's clock.</summary>
     private const long DUEL_DANCE_TIME = (long)DanceActuator.Seconds;
 
     /// <summary>The time between two reports of the score to the opponent.</summary>

@@ -13,7 +13,7 @@ namespace GameLib.Pvp;
 /// <summary>The end of a duel, from the server's word that time is up to the way back to the menu.</summary>
 public partial class DuelGamePresenter
 {
-    /// <summary>The last blocks may still fall and score for so long. After that the server counts without them.</summary>
+    /// <summary>How long the last blocks may still fall and score. After that the server counts without them.</summary>
     private const float LongestSettlingSeconds = 6;
 
     private IDisposable lossWatcher = null!;

@@ -95,7 +95,7 @@ public sealed partial class DuelGamePresenter : VersusPresenter
         if (state == EPuzzleState.Freeze) freezeFx.Shown(true);
     }
 
-    /// <summary>Somebody else takes the place of an opponent who didn't load. All this still happens behind the loading screen.</summary>
+    /// <summary>Shows the player who takes the place of an opponent who didn't load. This still happens behind the loading screen.</summary>
     private void Meet(SOtherInfo rival)
     {
         PuzzleWorld.instance.ResfreshAvatar();

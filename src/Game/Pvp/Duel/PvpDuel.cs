@@ -55,7 +55,7 @@ public sealed class PvpDuel : PvpCore
 
     public bool IsFriendly => currMatchType == ENetRoomType.Duel_Friendly;
 
-    /// <summary>Nothing: a duel is entered by its invitation.</summary>
+    /// <summary>Does nothing, since a duel is entered by its invitation.</summary>
     public override void PvPClientConnectToServer(EPuzzlePlayType playType, byte matchType)
     {
     }
@@ -149,7 +149,7 @@ public sealed class PvpDuel : PvpCore
     {
         var puzzle = PlayerInfo.Instance.puzzle;
         isRankQueueRegist = false;
-        // A party could be called into a battle while the duel loads.
+        // Leaves the party, which could otherwise be called into a battle while the duel loads.
         CommonModulesInstance.instance.netRoomConnector.Disconnect();
         SoundManager.PlayOneShot(ESOUND_EFFECT.pvp_matching);
         puzzle.gameType = EPuzzlePlayType.PvP1_1;

@@ -16,7 +16,7 @@ public sealed class PvpDuelLoading : PvpLoading
     /// <summary>How long the film waits for the opponent's clothes, in seconds.</summary>
     private const float LongestDressing = 2.5f;
 
-    /// <summary>The sides come in like curtains, and open like them.</summary>
+    /// <summary>The film of the two players' sides, which come in like curtains, and open like them.</summary>
     private static readonly Timeline film = new()
     {
         Tracks =

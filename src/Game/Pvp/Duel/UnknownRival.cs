@@ -31,7 +31,7 @@ public sealed class UnknownRival : UiPart
         Step(0);
     }
 
-    /// <summary>Tells whether somebody important has been found.</summary>
+    /// <summary>Makes the outline golden if the opponent is a VIP, and dark otherwise.</summary>
     public void Shine(bool isVip) => outline.FlashColour = isVip ? gold : dark;
 
     protected override void Build()

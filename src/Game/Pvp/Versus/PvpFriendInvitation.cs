@@ -38,7 +38,7 @@ public class PvpFriendInvitation(PvpAccessingFriend friends) : UiPart
         nobodyLeft.Shown(isEmpty && hasFriends);
         // Who has come already isn't counted.
         txtAccessingCount.Text = isEmpty ? "" : LanguageDataTable.GetSystemLanguage("SYS_TEXT_ACCESSING_FRIEND_COUNT").With(friends.accessingJoinFriendCount);
-        // Says that neighbours can't be invited. A player without other friends would wait for one of them.
+        // Says that the game's invented players can't be invited. A player without other friends would wait for one of them.
         var isNobodyHere = !isEmpty && friends.accessingJoinFriendCount == 0;
         neighbours.Shown(isNobodyHere);
         scroll.Fill(new Margins(34, isNobodyHere ? 134 : 102, 34, 34));

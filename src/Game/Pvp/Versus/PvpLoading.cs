@@ -48,7 +48,7 @@ public abstract class PvpLoading : UiPart
         Match.BeginLoading();
         var ui = CommonUIInstance.instance;
         ui.ForceUIExitAll();
-        // The last screen may still have been covered.
+        // The previous screen may have left touches blocked and the window dark.
         ui.SetTouchBlocking(false);
         ui.SetFadeInOut(false);
         ui.topMenu.Disable();
@@ -76,7 +76,7 @@ public abstract class PvpLoading : UiPart
     /// <summary>Tells the player why there is no match, and leads back.</summary>
     protected void GiveUp(string key)
     {
-        // The others may begin without the player.
+        // Stops following the match, since the others may begin without the player.
         UntilHandover.End();
         StopRoutines();
         CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage(key), ReturnToMain);

@@ -35,7 +35,7 @@ public abstract class VersusPresenter : UiPart
     /// <summary>The second of the first move, by the server's clock.</summary>
     protected abstract long PlayFrom { get; }
 
-    /// <summary>Whether the others play already. A slow machine leaves out what is only shown.</summary>
+    /// <summary>Whether the others are playing already. A slow machine then skips films and announcements, to catch up.</summary>
     private bool IsLate => ANetManager.Instance.unixTimeStamp >= PlayFrom;
 
     protected override void Build() => warmUp = HUD.boardCenterPos.AddPart(new DuelWarmUp());

@@ -96,10 +96,7 @@ public sealed class AvatarShopMain : MenuScreen
         avatarZone.Object.Destroy();
     }
 
-    /// <summary>
-    /// Updates the list, and has the player wear what was bought here, as the mirror shows it. The outfit stays if the mirror shows the
-    /// other sex.
-    /// </summary>
+    /// <summary>Updates the list, and has the player wear what was bought here, unless the shop's avatar is of the other sex.</summary>
     private void ShowChanges()
     {
         listZone.RefreshClothScroll();

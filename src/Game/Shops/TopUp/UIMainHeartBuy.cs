@@ -38,7 +38,7 @@ public sealed class UIMainHeartBuy : TopUpWindow
         offer.Refresh();
         // Players who can't pay only see what is free.
         offer.Shown(PlayerInfo.Instance.monetary.Has(offer.Cost));
-        // Once its hearts are collected, the plaza has none for a while, unless one watches a film there; or for the rest of the day.
+        // Once its hearts are collected, the plaza has none for a while, or for the rest of the day if everybody there has given one.
         var (until, now) = (PlayerInfo.Instance.starSquareNextHeartObtainTime, ANetManager.Instance.unixTimeStamp);
         var rest = until == ANetManager.Instance.dayEnd ? "topup_heart_street_tomorrow" : "topup_heart_street_rests";
         txtStreet.Text = LanguageDataTable.GetUILanguage(until <= now ? "topup_heart_street" : rest).With((until - now + 59) / 60);

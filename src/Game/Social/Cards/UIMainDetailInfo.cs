@@ -98,7 +98,7 @@ public sealed class UIMainDetailInfo : Dialog
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, () =>
     {
-        // The back key keeps nothing of a comment that was being written.
+        // The back key discards a comment that was being written.
         detailInfo_ = null;
         Close();
     });

@@ -8,8 +8,8 @@ using R3;
 namespace GameLib.Social;
 
 /// <summary>
-/// Turns the chat server's packets into lines, keeps the last of them, and holds the windows that show them. It is
-/// inactive until a screen first opens the strip.
+/// Turns the chat server's packets into lines, keeps the last of them, and holds the windows that show them. It is inactive until a screen
+/// first shows the chat.
 /// </summary>
 public sealed class ChatPresenter : UiPart, IQuietened
 {
@@ -21,7 +21,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
     private UIMainChat? window;
     private ChatLink link = null!;
 
-    /// <summary>The line that a strip showed before the newest one came.</summary>
+    /// <summary>The line that the player saw before the newest ones came. A press right after those is meant for it.</summary>
     private SChatMsgInfo former;
 
     private double newestSince;
@@ -52,7 +52,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
 
     private static CommonModulesInstance Root => CommonModulesInstance.instance;
 
-    /// <summary>The line that a press on a strip is meant for: the newest one, unless it has only just come.</summary>
+    /// <summary>The line that a press on the chat's preview is meant for: the newest one, unless it has only just come.</summary>
     private SChatMsgInfo Pressed => World.Clock.RealTime - newestSince < UiInput.Surprise ? former : msgContainer.Lines.LastOrDefault();
 
     /// <summary>The connection for public lines. Matches have their own.</summary>
@@ -113,8 +113,8 @@ public sealed class ChatPresenter : UiPart, IQuietened
     }
 
     /// <summary>
-    /// Opens the chat window after a press on a strip. A whisper there leads to its writer's room, and in a match any other line to the
-    /// opponent: on the page used last, somebody else might read the answer.
+    /// Opens the chat window after a press on the preview of the last lines. A whisper there leads to its writer's room, and in a match any
+    /// other line to the opponent: on the page used last, somebody else might read the answer.
     /// </summary>
     public void OpenFromStrip()
     {
@@ -191,7 +191,7 @@ public sealed class ChatPresenter : UiPart, IQuietened
         client.On<RecvWhisp>(line => Hear(SChatMsgInfo.MsgType.Private_Other, line.Sn, line.Nick, line.Grade, line.ChatMsg, line.Emoticon)).AddTo(this);
         client.On<AckWhisp>(line =>
         {
-            // The answer has no name for a player who has left.
+            // For a player who is offline, the answer has no name, so it is taken from the whisper room.
             var nick = line.ResCd == 0 ? line.Nick : rooms.All.FirstOrDefault(room => room.Talker.sn == line.Sn)?.Talker.nick;
             if (line.ResCd is 0 or -2) Hear(SChatMsgInfo.MsgType.Private_Me, line.Sn, nick, line.Grade, line.ChatMsg, line.Emoticon);
             if (line.ResCd == -2) Say(SChatMsgInfo.SysPrivateMsg, "CHAT_ERROR_TALKER_OFFLINE");

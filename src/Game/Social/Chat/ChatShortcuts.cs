@@ -37,6 +37,6 @@ public sealed class ChatShortcuts : UiPart
         emoticonMenuShortcut?.Hidden();
     }
 
-    /// <summary>Menus open beside the board, not over it.</summary>
+    /// <summary>Adds a menu that opens beside the board, not over it.</summary>
     private T AddMenu<T>(T menu) where T : UiPart => this.AddPart(menu).At(Anchor.TopRight, -Width - Gap, 0).Hidden();
 }

@@ -39,7 +39,7 @@ public sealed class PlayChat : UiPart, IUpdated
         room.AddPart(new ChatLine { Channel = channel, HasShortcuts = channel == EChatChannelType.Duel }).Fill();
     }
 
-    /// <summary>Closes the strip that lies beside a result when the next play is loaded. It would lie over that.</summary>
+    /// <summary>Closes the chat's preview beside a result when the next play is loaded, since it would cover part of that.</summary>
     protected override void OnStart() => PuzzleManager.instance.state.Subscribe(static state =>
     {
         if (state == EPuzzleState.Load) CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();

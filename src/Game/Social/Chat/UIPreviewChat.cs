@@ -32,7 +32,7 @@ public sealed class UIPreviewChat(WhisperRooms rooms) : UiPart
         if (isAside) Chat.CloseMainChatWindow();
         if (isAside) Object.After(Deaf, () => this.Group().IsInteractable = true);
         lines.Page = Chat.msgContainer;
-        // In another width the same lines are of another height.
+        // In another width the lines have other heights, so the newest must be scrolled into view again.
         lines.ShowNewest();
     }
 

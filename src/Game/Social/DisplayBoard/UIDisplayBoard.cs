@@ -13,7 +13,7 @@ public sealed class UIDisplayBoard(DisplayBoardManager manager) : UiPart
 
     private const float TEXT_IN_DURATION = 0.6f, TEXT_SHOW_DURATION = 2.3f, TEXT_SCROLL_DURATION = 4.4f, TEXT_HIDE_DELAY = 2.5f, FoldTime = 0.25f;
 
-    /// <summary>How far a long text goes past its end.</summary>
+    /// <summary>How far a long text scrolls beyond its end.</summary>
     private const float EndGap = 15;
 
     /// <summary>The banner's usual place, where it was first shown.</summary>

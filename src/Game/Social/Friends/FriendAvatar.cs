@@ -13,10 +13,10 @@ public sealed class FriendAvatar : UiPart
     /// <summary>How high above the hips a nameplate is.</summary>
     private const float LowPlate = 0.9f;
 
-    /// <summary>The size of a nameplate's unit above a single avatar.</summary>
+    /// <summary>The scale of the nameplate above a single avatar.</summary>
     private const float Plate = 0.0032f;
 
-    /// <summary>The size of a nameplate's unit when two dance.</summary>
+    /// <summary>The scale of the nameplates when two avatars dance.</summary>
     private const float SmallPlate = 0.0025f;
 
     /// <summary>Where the two stand: the friend a little to the front.</summary>

@@ -17,7 +17,10 @@ public sealed class FriendRecom(MainUIFriend main) : UiPart
 
     private static LocalStore Store => World.Current.Single<LocalStore>();
 
-    /// <summary>Under this key the end of the pause is stored, so that the pause goes on after leaving the screen.</summary>
+    /// <summary>
+    /// The key under which the end of the pause between two lists of suggestions is stored, so that the pause goes on after leaving the
+    /// screen.
+    /// </summary>
     private static string RestKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.RecomFriendRefreshCount);
 
     public void Refresh() => btnAllRequest.IsInteractable = PlayerInfo.Instance.isFollowFriendSendPossible;

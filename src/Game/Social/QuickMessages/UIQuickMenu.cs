@@ -42,7 +42,7 @@ public sealed class UIQuickMenu : UiPart
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
 
-    /// <summary>The back key keeps nothing of what was being written.</summary>
+    /// <summary>Closes the menu, and discards a phrase that was being written.</summary>
     private void Close()
     {
         edited = null;

@@ -28,7 +28,7 @@ public sealed class TutorialFinger : UiPart
     /// <summary>Whether a point of the lesson's canvas lies on the hand while it taps on something.</summary>
     public bool IsTappingAt(Vector2 point) => Object.IsShown && isTapping && HandAt(tip, toward).Contains(point);
 
-    /// <summary>Taps on the edge of something, from the first side on which the hand hides least; in the units of the lesson's own canvas.</summary>
+    /// <summary>Has the hand tap on the edge of an area of the lesson's canvas, from the side on which it hides least.</summary>
     public void Tap(Rect target, Func<Rect, float> hidden)
     {
         (toward, isTapping) = (sides.MinBy(side => hidden(HandAt(Edge(target, side), side))), true);

@@ -28,17 +28,20 @@ public sealed class TutorialGuide : Component, ILateUpdated
 
     public static bool IsTeaching => instance is { running.Count: > 0 };
 
-    /// <summary>Whether a lesson keeps the player from leaving: something is lit, or a play is guided. A window on top can always be answered.</summary>
+    /// <summary>
+    /// Whether a lesson keeps the player from leaving, because it lights something up or guides a play. It doesn't while another window is
+    /// open, which can always be answered.
+    /// </summary>
     public static bool IsHolding => instance is { running.Count: > 0 } guide && !Ui.IsPlayInterrupted && Ui.OpenWindow is null or UIMainGameStart
         && (guide.Lit != null || IsGuidingPlay);
 
     /// <summary>Whether a lesson leads through the present play.</summary>
     public static bool IsGuidingPlay => instance?.running.Exists(static step => step.IsGuidingPlay) == true;
 
-    /// <summary>How long nothing that the lesson points at could be used, while nothing else went on.</summary>
+    /// <summary>For how many seconds the thing that the lesson points at has been missing or unusable, while nothing else went on.</summary>
     internal double LostSince { get; private set; }
 
-    /// <summary>The light that is shown at the moment, and its area in the window.</summary>
+    /// <summary>What the lesson lights up at the moment, and where it lies in the window.</summary>
     internal (TutorialLight Light, Rect Area)? Lit { get; private set; }
 
     private static PlayerInfo Player => PlayerInfo.Instance;
@@ -53,7 +56,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         if (Player.puzzle.lastStage <= LastTaughtStage) TutorialNPCTalk.Prepare();
     }
 
-    /// <summary>Begins or ends lessons, as a moment of the game calls for.</summary>
+    /// <summary>Begins the lesson that is due at a moment of the game, or ends all lessons.</summary>
     public static void Begin(ETutorialMoment moment)
     {
         switch (moment)

@@ -13,7 +13,7 @@ public sealed class TutorialHoleController : UiPart
     private Image frame = null!;
     private UiBox night = null!, doors = null!;
 
-    /// <summary>Raised by a touch beside what can be touched.</summary>
+    /// <summary>Raised by a touch outside the area that can be touched.</summary>
     public event Action? Touched;
 
     /// <param name="area">The lit area, in the units of the lesson's own canvas, from its middle.</param>

@@ -12,7 +12,7 @@ internal sealed class TutorialLight
     /// <summary>The area that can be touched, where it is smaller than the lit one.</summary>
     public Func<Rect?>? Target { get; init; }
 
-    /// <summary>Runs when the player touches anything at all. Without it, only what is lit answers.</summary>
+    /// <summary>Runs when the player touches the screen, wherever that is. If it is null, the player has to touch what is lit.</summary>
     public Action? Touched { get; init; }
 
     /// <summary>Whether the lesson goes on without a touch.</summary>

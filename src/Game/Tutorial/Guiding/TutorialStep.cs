@@ -68,7 +68,7 @@ public abstract partial class TutorialStep : Component
         Release();
     }
 
-    /// <summary>Gives back what only this lesson has held.</summary>
+    /// <summary>Called when the lesson has ended, to undo what only this lesson has changed in the game.</summary>
     protected virtual void Release() { }
 
     /// <summary>Lights up a button, and whatever belongs to it, until it has been touched.</summary>
@@ -174,11 +174,12 @@ public abstract partial class TutorialStep : Component
 
     private IEnumerator<Wait> Await(Func<bool> isDone)
     {
-        // On the front page, the next screen that opens is the one where the lesson goes on.
+        // From the front page, the player first opens the screen where the lesson goes on.
         if (CanvasMain.instance?.loadSceneName == "") yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != "");
         var screen = CanvasMain.instance?.loadSceneName;
         yield return Wait.Until(() => isDone() || !Ui.IsCovered && CanvasMain.instance?.loadSceneName != screen);
-        // Without a change of screen the condition holds. After one, it may only seem to, since things have gone with the screen.
+        // On the same screen, the condition really holds. On another one it may only seem to, since what it checks is gone: the player has left the
+        // lesson.
         if (CanvasMain.instance?.loadSceneName == screen) yield break;
         Left();
         End();

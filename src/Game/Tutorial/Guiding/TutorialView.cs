@@ -9,7 +9,7 @@ public sealed class TutorialView : UiPart
     private readonly TutorialWords words = new();
     private Action? touched;
 
-    /// <summary>What was lit when the words were read.</summary>
+    /// <summary>What was lit when the words on the screen were last searched. They are searched again when it changes.</summary>
     private (TutorialLight? Light, Rect Area) read;
 
     /// <summary>When the present light was lit, in real seconds.</summary>

@@ -13,7 +13,7 @@ internal sealed class TutorialWords
         foreach (var label in TutorialPlaces.Words()) words.Add((here(TutorialPlaces.PixelsOf(label.Box, label.Written)), label.Layout.Size));
     }
 
-    /// <summary>The largest words in an area, which say what it is; an empty one without any.</summary>
+    /// <summary>Where the largest words in an area lie, which say what it is. Empty if the area has no words.</summary>
     public Rect NameIn(Rect area) => words.Where(word => area.Meets(word.Area)).OrderByDescending(static word => word.Size).FirstOrDefault().Area;
 
     /// <summary>How much of the words something would hide.</summary>

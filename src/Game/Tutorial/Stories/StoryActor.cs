@@ -79,7 +79,7 @@ public sealed class StoryActor : UiPart
     public void ShowEmotion(Picture? picture, bool isBeforeAnother = false)
     {
         emotion.Picture = picture;
-        // Over the side that faces the others, unless somebody's head is there.
+        // The picture appears over the side that faces the others, unless another character's head is there.
         emotion.At(Anchor.Top, IsLeft == isBeforeAnother ? -210 : 210, -40).Shown(picture != null);
         if (picture != null) emotion.SpringOpen();
     }

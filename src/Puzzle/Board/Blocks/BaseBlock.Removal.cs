@@ -84,7 +84,7 @@ public partial class BaseBlock
         Looks.Now.Show(curProperty.destroyFxName, spriteRoot.Position, attached ? spriteRoot : null);
     }
 
-    /// <summary>The time for which a removed block still occupies its cell.</summary>
+    /// <summary>Waits for as long as a removed block still occupies its cell.</summary>
     public static Wait Occupy() => Wait.Seconds(PuzzlePlayProps.inst.data.blockOccupyDelay);
 
     public void StopActionCrt()

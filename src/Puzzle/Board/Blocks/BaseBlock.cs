@@ -68,7 +68,7 @@ public abstract partial class BaseBlock : Component
         onExploded += HitFloor;
     }
 
-    /// <summary>Prepares a block from the pool for its cell, or for the air without one.</summary>
+    /// <summary>Prepares a block from the pool for its cell or, without one, for a place in the air.</summary>
     public virtual void Init(WorldTile? _baseTile, Vector3 _init_pos)
     {
         lockCount = 0;

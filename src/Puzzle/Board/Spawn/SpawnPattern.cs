@@ -99,7 +99,7 @@ public static class SpawnPattern
         return blockProductArgsDict.TryGetValue(read, out product);
     }
 
-    /// <summary>The products that a type's code stands for. No match would open a capsule in a colour that the level doesn't have.</summary>
+    /// <summary>The products that a type's code stands for. Capsules come only in the level's colours, since no match would open any other.</summary>
     public static EBlockProductID[] ProductsOf(EBlockType type) =>
         PuzzleUtil.GetProductIDsInType(type, type.Group() != EBlockGroup.Shield ? null : static id => MyPuzzleLevel.instance.basicSpawnTypes.Contains(id.Colour()));
 

@@ -58,6 +58,6 @@ public sealed class WorldBossActuator : Component
         }
     }
 
-    /// <summary>The upper bound is never drawn, unless it is the lower one, too.</summary>
+    /// <summary>Draws a number from the lower bound to just below the upper one; the lower bound if both are the same.</summary>
     private int Draw(int from, int to) => World.Random.Next(from, Math.Max(to, from + 1));
 }

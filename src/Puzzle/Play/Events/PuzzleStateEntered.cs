@@ -1,4 +1,4 @@
 namespace GameLib.Puzzle;
 
-/// <summary>Sent when a play has entered a state, before the state itself shows it.</summary>
+/// <summary>Sent when a play has entered a state, just before <see cref="PuzzleManager.state"/> changes.</summary>
 public readonly record struct PuzzleStateEntered(EPuzzleState state);

@@ -1,4 +1,4 @@
 namespace GameLib.Puzzle;
 
-/// <summary>Sent before a play leaves a state for good.</summary>
+/// <summary>Sent when a play is about to leave a state.</summary>
 public readonly record struct PuzzleStateExited(EPuzzleState state);

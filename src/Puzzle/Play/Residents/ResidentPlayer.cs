@@ -3,8 +3,8 @@ using R3;
 namespace GameLib.Puzzle;
 
 /// <summary>
-/// An opponent who really plays: a board of its own without pictures, and a hand that moves at a person's pace. Many can run in turn on one
-/// thread; none of them touches the caller's world.
+/// An invented opponent who really plays: a board of its own without pictures, and a hand that moves at a person's pace. Many can run in
+/// turn on one thread; none of them touches the caller's world.
 /// </summary>
 public sealed class ResidentPlayer : IDisposable
 {

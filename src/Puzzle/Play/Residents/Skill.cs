@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>How somebody plays who isn't a person.</summary>
+/// <summary>How well a computer player plays.</summary>
 /// <param name="Seconds">The median time that a move is thought about.</param>
 /// <param name="Best">How often the best move is seen.</param>
 /// <param name="Slip">How often a swipe matches nothing.</param>

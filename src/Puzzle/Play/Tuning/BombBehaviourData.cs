@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>A special block, or a pair of them, between activation and blast.</summary>
+/// <summary>The timing and the camera shake of a special block, or of a pair of them, from activation to blast.</summary>
 public class BombBehaviourData
 {
     public float castTime { get; set; }

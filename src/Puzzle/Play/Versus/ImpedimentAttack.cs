@@ -61,7 +61,7 @@ public static class ImpedimentAttack
         }
     }
 
-    /// <summary>Releases the targets however the attack ends.</summary>
+    /// <summary>Shows the blows on their way and lets them land. However the attack ends, the targets are released.</summary>
     private static IEnumerator<Wait> Strike(BlockQueue<Cell> targets, Vector3 from, float delay, float duration, Action land)
     {
         try

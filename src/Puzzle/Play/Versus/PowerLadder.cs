@@ -2,7 +2,10 @@ using GameLib.Wire;
 
 namespace GameLib.Puzzle;
 
-/// <summary>The levels of power: from which gauge each begins, and what its blows take and bring.</summary>
+/// <summary>
+/// The levels of power: the gauge from which each begins, how many blocks must be removed for an attack, and the weight of its special
+/// attacks.
+/// </summary>
 public sealed class PowerLadder(IReadOnlyList<SBattleRoyalPowerLv> rows)
 {
     /// <summary>The highest level that a gauge has reached; an empty row below the first.</summary>

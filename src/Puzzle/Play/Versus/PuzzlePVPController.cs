@@ -20,7 +20,7 @@ public sealed class PuzzlePVPController : Component, IUpdated
     /// <summary>Up to this count, the hits of one opponent are no harassment yet.</summary>
     private const int Bearable = 7;
 
-    /// <summary>What an opponent's first hit adds to the count when it is a special one, besides its number of blocks.</summary>
+    /// <summary>The weight of a special attack when the hits of one opponent are counted, if it is the first of them. Its number of blocks is added.</summary>
     private const int SpecialWeight = 4;
 
     private readonly Queue<SDamageInfo> damageQueue = new();

@@ -63,7 +63,10 @@ public sealed class RedZoneActuator : Component, IUpdated
         ? cells.Select(static cell => PzlBoardManager.instance.GetTile(cell)).OfType<WorldTile>()
         : [];
 
-    /// <summary>Whole seconds since the start; one long frame may hold several.</summary>
+    /// <summary>
+    /// Counts the seconds since the start, of which one long frame may hold several. Marks the cells that will soon be removed, and hands
+    /// over those whose time has come.
+    /// </summary>
     private IEnumerator<Wait> Schedule(double start)
     {
         while (true)

@@ -8,7 +8,7 @@ public abstract class BombBehaviour : BlockBehaviour
     /// <summary>Up to what distance a blast squashes the blocks around it, in cells.</summary>
     private const float Pressure = 3.5f;
 
-    /// <summary>All hits of a blast carry the combo of the hit that set it off.</summary>
+    /// <summary>The source of the blast's hits. All of them carry the combo of the hit that set it off.</summary>
     protected HitSourceData Source => new(block_.blockType, HitType.FromBombing, block_.deadHitInfo.hitSrcData.combo);
 
     public override void DamageAction() => throw new NotSupportedException("The first hit sets a bomb off.");

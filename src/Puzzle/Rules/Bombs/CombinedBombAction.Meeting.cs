@@ -33,7 +33,7 @@ public static partial class CombinedBombAction
 
         void Join(BaseBlock bomb)
         {
-            // All of it belongs to the root, so that it ends with the block's life.
+            // All of these movements belong to the bomb's spriteRoot, so that they end with the block's life.
             var sprite = bomb.curProperty.spriteRenderer;
             bomb.spriteRoot.Move(meeting, _duration);
             bomb.spriteRoot.Vary(1, 0, _duration, opacity => sprite.Tint = sprite.Tint with { W = opacity });

@@ -39,7 +39,7 @@ public static partial class CombinedBombAction
         return true;
     }
 
-    /// <summary>Any two bombs can be swapped, so a pair without an action would cost the player a move for nothing.</summary>
+    /// <summary>Throws if any two bombs have no action together. All of them can be swapped, so such a pair would cost the player a move for nothing.</summary>
     public static void CheckPairs(IEnumerable<EBlockType> bombs)
     {
         EBlockType[] all = [.. bombs];

@@ -9,7 +9,7 @@ namespace GameLib.Puzzle;
 /// </summary>
 public sealed class PuzzleTileFlowMaker : Component
 {
-    /// <summary>Seconds between the nudges of two neighbours, and for which an arrow crosses a cell.</summary>
+    /// <summary>Seconds between the nudges of two neighbours. An arrow crosses a cell in the same time.</summary>
     private const float INTERVAL = 0.1f;
 
     /// <summary>The least time between two cues.</summary>

@@ -118,7 +118,7 @@ public static partial class FNetProtocol
     public static class GetPlayerInfo
     {
         /// <param name="fields">What is asked for.</param>
-        /// <param name="told">When the missed match ended that the player has read about; 0 for none.</param>
+        /// <param name="told">Tells the server that the player has read about a missed match: the time when that match ended; 0 for none.</param>
         [Command("user/info")]
         public sealed record Req(string[] fields, long told = 0) : FReq<Ack>;
 
@@ -150,7 +150,7 @@ public static partial class FNetProtocol
 
     public static class GetOtherInfo
     {
-        /// <summary>A server refuses questions about more players at once.</summary>
+        /// <summary>The most players that one request may ask about. The server refuses more.</summary>
         public const int MostPlayers = 200;
 
         [Command("user/others")]

@@ -1,4 +1,4 @@
 namespace GameLib.Wire;
 
-/// <summary>When a film can be watched again.</summary>
+/// <summary>When the player can watch a kind of video advert again.</summary>
 public record struct SAdvState(int advNo, long nextTs);

@@ -3,7 +3,7 @@ namespace GameLib.Wire;
 /// <summary>A contest.</summary>
 public sealed record SContestInfo
 {
-    /// <summary>Names it in every request.</summary>
+    /// <summary>The contest's number, by which requests name it.</summary>
     public int aNum;
 
     /// <summary>Its row in the table.</summary>

@@ -6,7 +6,7 @@ public sealed record SEventStage
     public int evNo;
     public int score;
 
-    /// <summary>1 once the reward that is given only once has been.</summary>
+    /// <summary>1 once the player has received the reward that is given only once.</summary>
     public int oneTimeObtain;
 
     /// <summary>When it closes.</summary>

@@ -10,7 +10,7 @@ public static partial class FNetProtocol
 
         public sealed record Ack : FAck
         {
-            /// <summary>Names the season.</summary>
+            /// <summary>The season's number.</summary>
             public int mlBundle;
 
             public long expireAt;

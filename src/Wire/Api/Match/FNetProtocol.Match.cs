@@ -25,7 +25,7 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>A duel of a kind: see <see cref="ENetRoomType"/>.</summary>
+    /// <summary>Opens a duel of a kind, see <see cref="ENetRoomType"/>, and answers with the address where it is played.</summary>
     public static class GetMatchDuelServer
     {
         [Command("match/duel")]

@@ -57,7 +57,7 @@ public static partial class FNetProtocol
             /// <summary>The version of the prices.</summary>
             public string priceV = "";
 
-            /// <summary>The plaza's vendor.</summary>
+            /// <summary>When the plaza's vendor leaves.</summary>
             public long vg;
 
             public SSchedule brSchedule;

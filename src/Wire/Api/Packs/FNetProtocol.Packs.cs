@@ -3,7 +3,7 @@ namespace GameLib.Wire;
 /// <summary>Packs with surprises in them.</summary>
 public static partial class FNetProtocol
 {
-    /// <summary>Opens packs; 1 when it is paid by watching a film.</summary>
+    /// <summary>Opens packs. "adv" is 1 when the player has watched a video advert instead of paying.</summary>
     public static class SupportPackOpen
     {
         [Command("pack/open")]

@@ -21,7 +21,10 @@ public static partial class FNetProtocol
         }
     }
 
-    /// <summary>A page of a ranking: "s" or "w", "exp", "fp" or "bsp", from a rank on, with 1 among friends.</summary>
+    /// <summary>
+    /// A page of a ranking, from a rank on: of the season ("s") or the week ("w"), by experience ("exp"), fashion points ("fp") or battle
+    /// points ("bsp"). With 1 it lists only friends.
+    /// </summary>
     public static class GetRankerList
     {
         [Command("ranks/list")]

@@ -50,7 +50,7 @@ public static partial class FNetProtocol
             public List<SSlot> slots = [];
             public List<SBlueprint> blueprint = [];
 
-            /// <summary>Requisitions for parts.</summary>
+            /// <summary>How many requisitions the player has. Sewing a garment may cost them, besides fabrics.</summary>
             public int requisition;
 
             /// <summary>Tickets for finishing a garment at once.</summary>

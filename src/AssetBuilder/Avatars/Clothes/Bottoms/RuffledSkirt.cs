@@ -15,7 +15,7 @@ internal static class RuffledSkirt
                 Tier(2, 0.567f, 0.482f, 0.150f, 0.189f, dyes.Light, 0)))
             .Close(physique, dyes.Main, dyes.Light);
 
-        // The waves of each lie between those of the one above.
+        // The waves of each tier lie between those of the tier above.
         Cone.Tier Tier(int rings, float top, float hem, float from, float to, Vector3 colour, float shift)
         {
             return new(rings, At, Paint);

@@ -18,7 +18,10 @@ internal static class Trousers
         return piece;
     }
 
-    /// <summary>Where the legs meet, cloth is lit like that around it: a shadow there looks like a stain.</summary>
+    /// <summary>
+    /// The direction in which a place faces for the light. Where the legs meet, it is turned to the front or the back, since a shadow there
+    /// looks like a stain.
+    /// </summary>
     private static Vector3 Lit(Vector3 place, Vector3 normal) =>
         Unit(Vector3.Lerp(normal, new(0, 0, MathF.Sign(place.Z)), Ramp(0.095f, 0.055f, Length(place.X, place.Y - 0.585f)) * Ramp(0.010f, 0.030f, MathF.Abs(place.Z))));
 
@@ -38,7 +41,10 @@ internal static class Trousers
         return new(new Vector3(cloth.X, cloth.Y, cloth.Z) * Vector3.Lerp(Vector3.One, new(0.72f, 0.62f, 0.80f), inner), cloth.W);
     }
 
-    /// <summary>Where a leg ends that fits in the shaft of every shoe. <see cref="AnkleRadius"/> is how thick it is there.</summary>
+    /// <summary>
+    /// The middle of a tight trouser leg at the ankle. There the leg is only as thick as <see cref="AnkleRadius"/>, so that it fits in the
+    /// shaft of every shoe.
+    /// </summary>
     public static readonly Vector3 Ankle = new(0.058f, 0.095f, -0.011f);
 
     /// <inheritdoc cref="Ankle"/>

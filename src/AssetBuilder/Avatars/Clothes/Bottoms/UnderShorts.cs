@@ -3,7 +3,10 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Tight shorts that belong under every skirt, hidden by its lining. They also close the skirt above, when a short top rises.</summary>
+/// <summary>
+/// Tight shorts that belong under every skirt, hidden by its lining. They also close the skirt's upper end, into which one could look when
+/// a short top rises.
+/// </summary>
 internal static class UnderShorts
 {
     /// <summary>The height of the shorts' lower edge, above the lining of every skirt.</summary>

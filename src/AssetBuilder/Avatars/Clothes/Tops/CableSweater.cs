@@ -38,7 +38,10 @@ internal static class CableSweater
         }
     }
 
-    /// <summary>Two strands that cross again and again, in three columns: 1 on top of a strand, below 0 beside them.</summary>
+    /// <summary>
+    /// The pattern of the plaits: three columns, each of two strands that cross again and again. 1 is the top of a strand, 0 is between
+    /// strands, and less than 0 is outside the columns.
+    /// </summary>
     private static float Plait(Vector3 place, float low)
     {
         if (place.Y < low || place.Y > 0.935f) return -1;

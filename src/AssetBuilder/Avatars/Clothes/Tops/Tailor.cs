@@ -2,7 +2,7 @@ using System.Numerics;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>Sews fields together to pieces of a top.</summary>
+/// <summary>Turns the shapes of tops, collars and buttons into finished pieces.</summary>
 internal static class Tailor
 {
     public static Piece Body(Field shape, Paint paint, int triangles = 2600, float ink = 0.006f, string name = "top") => Painting.Bake(

@@ -77,7 +77,7 @@ internal static class MissionPictures
         }),
     ];
 
-    /// <summary>Missions that end at a time: what they count, what waits at their end, and their colour.</summary>
+    /// <summary>Sets of missions with a time limit: what they count, what waits at their end, and their colours.</summary>
     private static readonly (string Sign, Tint Medal, string Goal, SKColor[] Ground)[] sets =
     [
         ("heart", Palette.Blue, "friend_gift", [new(0xFFFF8CC0), new(0xFFD23AA0), new(0xFF7A2AB8)]),

@@ -72,7 +72,7 @@ internal static class EmoticonPictures
 
     private static void Tears(SKCanvas canvas, Tint tint)
     {
-        // Each has a light of its own.
+        // Each tear is drawn by itself, so that it gets a highlight of its own.
         foreach (var (x, degrees) in ((float, float)[])[(42, 10), (158, -10)])
             canvas.Candy(Outline.Svg("M0 -24 C10 -6 15 2 15 10 C15 28 -15 28 -15 10 C-15 2 -10 -6 0 -24 Z").At(x, 116, 1, degrees), tint, 6, 0.5f);
     }

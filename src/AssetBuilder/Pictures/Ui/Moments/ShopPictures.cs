@@ -106,7 +106,7 @@ internal static class ShopPictures
         canvas.Restore();
     }
 
-    /// <summary>The place that the pack is named after, with room for the name.</summary>
+    /// <summary>The tab of a pack: the place that the pack is named after, with room for the name.</summary>
     private static void Tab(SKCanvas canvas, Tint tint, int index, float light)
     {
         ButtonPictures.Face(canvas, TabWidth, TabHeight, 44, 10, tint);

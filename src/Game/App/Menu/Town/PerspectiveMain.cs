@@ -31,7 +31,7 @@ public sealed class PerspectiveMain : UiPart
         Restack();
     }
 
-    /// <summary>Sends the other buildings back.</summary>
+    /// <summary>Moves all buildings back except the one that comes forward.</summary>
     public void SetEnter(int idx)
     {
         foreach (var building in btns)

@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.Foundation;
 
-/// <summary>The bundles of the animations.</summary>
+/// <summary>Tells in which bundle each animation is.</summary>
 public sealed class AvatarAnimDataTable : DataTable<AvatarAnimDataTable>, IDataTable<AvatarAnimDataTable>
 {
     public List<SAvatarAnimation> tableAvatarAnimation = [];

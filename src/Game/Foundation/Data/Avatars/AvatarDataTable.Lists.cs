@@ -17,14 +17,14 @@ public sealed partial class AvatarDataTable
     /// <summary>All parts that there are, in the order of their areas.</summary>
     public static List<int> AvatarPartsSortForPartScroll() => AvatarPartsSortForPartScroll([.. instance.tableAvatar.Select(static row => row.partsID)]);
 
-    /// <summary>The parts that lists offer to a sex, for one place or for all.</summary>
+    /// <summary>The parts that lists offer to avatars of a sex, for one place on the body or for all.</summary>
     public static List<int> GetAllAvatarParts(EAVATAR_PARTS _parts, bool _is_male) => GetParts(_parts, _is_male, static row => row.dpType == 1);
 
-    /// <summary>The parts that a sex can get, for one place on the body or for all: those on sale, and those that can only be won.</summary>
+    /// <summary>The parts that avatars of a sex can get, for one place on the body or for all: those on sale, and those that can only be won.</summary>
     public static List<int> GetObtainableParts(EAVATAR_PARTS _parts, bool _is_male) =>
         GetParts(_parts, _is_male, static row => row.dpType == 1 || row.obtainArea.Length > 0);
 
-    /// <summary>Any part of those offered for a place; 0 when there is none.</summary>
+    /// <summary>A random one of the parts that lists offer for a place on the body; 0 when there is none.</summary>
     public static int GetRandomPartsIsHighClass(EAVATAR_PARTS _parts) => GetRandomParts(_parts, static row => row.dpType == 1);
 
     /// <summary>A random part for a place, even one that no list offers; 0 when there is none.</summary>

@@ -33,7 +33,10 @@ public sealed partial class AvatarDataTable : DataTable<AvatarDataTable>, IDataT
 
     public static EAVATAR_PARTS ConvertPartsIDToAreaEnum(int _parts_id) => EEnumsAvatar.GetEnum(GetAvatarParts(_parts_id).parts);
 
-    /// <summary>The two digits of an id that tell where the part is worn. They are good enough for sorting; for certain only the part's row tells.</summary>
+    /// <summary>
+    /// The two digits of an id that tell where the part is worn. They are precise enough for sorting; for anything else use the part's row
+    /// in the table.
+    /// </summary>
     public static int ConvertPartsIDToAreaIdx(int _parts_id)
     {
         if (_parts_id == 0) return 0;

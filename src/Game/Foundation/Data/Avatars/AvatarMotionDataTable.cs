@@ -34,7 +34,7 @@ public sealed class AvatarMotionDataTable : DataTable<AvatarMotionDataTable>, ID
 
     public static Picture? GetAvatarMotionIcon(int _motion_id) => GetAvatarMotion(_motion_id).icon is { Length: > 0 } icon ? ResourcesLoader.GetMotionIcon(icon) : null;
 
-    /// <summary>Any gesture that is offered.</summary>
+    /// <summary>A random one of the gestures that lists offer.</summary>
     public static SAvatarMotion GetAvatarMotionRandom()
     {
         var gestures = instance.tableAvatarMotion.FindAll(static row => row is { parts: EEnumsAvatar.EMOTION, dpType: 1 });

@@ -17,7 +17,10 @@ public sealed class NPCDataTable : DataTable<NPCDataTable>, IDataTable<NPCDataTa
 
     public static NPCDataTable? Load() => ResourcesLoader.LoadTable<NPCDataTable>("npc");
 
-    /// <summary>An unknown id gets a stand-in from the table, always the same one. The sign is ignored.</summary>
+    /// <summary>
+    /// The avatar of one of the game's own characters; the id's sign is ignored. An unknown id gets a stand-in from the table, always the
+    /// same one for that id.
+    /// </summary>
     public static SAvatarInfo GetNpcAvatarInfo(int _idx) =>
         Find(Math.Abs(_idx)) ?? (instance.tableNPC is { Count: > 0 } people ? Find(people[Math.Abs(_idx % people.Count)].index) : null) ?? new SAvatarInfo();
 

@@ -33,7 +33,7 @@ public sealed class CameraView(Camera camera) : UiPart, ILateUpdated
 
     protected override void Build() => image = this.AddPart(new RawImage()).Fill();
 
-    /// <summary>Without its picture, the camera would draw on the whole screen in the first frame.</summary>
+    /// <summary>Creates the picture that the camera draws into. Without it, the camera would draw on the whole screen in the first frame.</summary>
     protected override void OnShow() => LateUpdate();
 
     protected override void OnDestroy() => picture?.Dispose();

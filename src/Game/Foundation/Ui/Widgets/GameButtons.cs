@@ -6,7 +6,7 @@ namespace GameLib.Foundation;
 /// <summary>The game's buttons. Their texts are keys of the interface's texts, or texts as they stand.</summary>
 public static class GameButtons
 {
-    /// <summary>In frames.</summary>
+    /// <summary>For how many frames a button ignores further taps after one.</summary>
     private const int RestAfterTap = 10;
 
     /// <summary>A button for the choice that the player most likely wants.</summary>
@@ -58,7 +58,7 @@ public static class GameButtons
         return button;
     }
 
-    /// <summary>Adds a list of choices that clicks when the player opens it or makes another choice.</summary>
+    /// <summary>Adds a list of choices, with the sound of a click when the player opens it or makes another choice.</summary>
     public static Dropdown AddChoices(this IUi parent, params IReadOnlyList<string> choices)
     {
         var list = parent.AddDropdown(choices).OnChoose(Click);

@@ -28,7 +28,7 @@ public sealed class MessagePanel : UiPart
 
     public UiBox Content { get; private set; } = null!;
 
-    /// <summary>Fills the contents until it is placed otherwise.</summary>
+    /// <summary>The label for a text. It fills the contents until it is placed otherwise.</summary>
     public Label Text { get; private set; } = null!;
 
     public StackLayout Buttons { get; private set; } = null!;

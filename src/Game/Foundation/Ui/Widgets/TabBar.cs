@@ -78,7 +78,7 @@ public sealed class TabBar(Action<int> opened, bool isFree = false) : UiPart, IR
         Resized();
     }
 
-    /// <summary>All names are as large as the longest one allows.</summary>
+    /// <summary>Gives the names of all tabs the same size: the largest at which even the longest one fits.</summary>
     public void Resized()
     {
         var shown = tabs.Count(static tab => tab.Face.Object.IsShown);

@@ -17,7 +17,7 @@ public sealed class UIFlowText(TextStyle style) : UiPart
     /// <summary>How far the line may slide out of the box on each side.</summary>
     public float offset_ { get; init; } = 15;
 
-    /// <summary>Seconds for each unit of half the overhang.</summary>
+    /// <summary>How long a line takes to scroll, in seconds for each unit of half the width that doesn't fit.</summary>
     public float timeConrol { get; init; } = 0.03f;
 
     public string text => txt.Text;

@@ -24,7 +24,7 @@ public static class WindowMotion
         if (!uploads.HasDevice) return;
         Log.Info($"Window {window.Box.Object.Parent?.Name}");
         opening.Delay(PicturesTimeoutSeconds);
-        // Posted, because lists have their rows only then.
+        // Posted to the next frame, because lists don't have their rows before that.
         World.Current.Post(() => uploads.Prepare(PicturesOf(window), () => opening.Delay(0)));
     }
 

@@ -44,7 +44,7 @@ public sealed class UIPuzzleItemHud : UiPart
         }
     }
 
-    /// <summary>Redraws the items that can be had.</summary>
+    /// <summary>Redraws the items that are available.</summary>
     public void UpdateUIPuzzleItems()
     {
         foreach (var item in uiPuzzleItems)
@@ -87,7 +87,7 @@ public sealed class UIPuzzleItemHud : UiPart
         purchasePopup!.Open((int)item.itemType, () =>
         {
             UpdateUIPuzzleItems();
-            // Used at once, before the board rests: after the last move, the play would be lost by then.
+            // After the last move, an item is used at once: if it waited for the board to rest, the play would be lost first.
             if (CountOf(item) > 0 && PuzzleManager.instance.NoMoreMoves()) PuzzleManager.instance.UseItem(item.itemType);
         });
     }

@@ -4,7 +4,7 @@ using GameLib.Puzzle;
 namespace GameLib.PlayScreen;
 
 /// <summary>Lends out pictures that fly over the board.</summary>
-/// <param name="size">The share of the picture's own size.</param>
+/// <param name="size">How large they are drawn, as a share of the picture's own size.</param>
 /// <param name="keptIdle">How many unused ones outlive a play.</param>
 public abstract class FlightFactory<TSelf>(float size, int keptIdle) : SingleComponent<TSelf> where TSelf : FlightFactory<TSelf>, new()
 {

@@ -92,7 +92,7 @@ public static class FxUtil
         });
     }
 
-    /// <summary>Shoots the picture of a product from one place to another.</summary>
+    /// <summary>Shoots the picture of a block from one place to another.</summary>
     public static void PlayPowerFx(EBlockProductID _pid, Vector3 _from, Vector3 _to, float _dur)
     {
         var factory = MsnBlockFactory.instance;
@@ -125,7 +125,7 @@ public static class FxUtil
         });
     }
 
-    /// <summary>Throws the picture of a product onto the board.</summary>
+    /// <summary>Throws the picture of a block onto the board.</summary>
     public static void PlayThrownBlockFx(EBlockProductID _pid, Vector3 _from, Vector3 _to, float _dur)
     {
         var factory = MsnBlockFactory.instance;

@@ -9,7 +9,7 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class MsnBlockFactory() : FlightFactory<MsnBlockFactory>(0.62f, 25)
 {
-    /// <summary>Null for a product without a picture.</summary>
+    /// <summary>Lends out the picture of a block; null if it has none.</summary>
     public SceneObject? Rent(EBlockProductID _pid, Vector3 _pos, Quaternion? _rot = null) =>
         _pid == EBlockProductID.None ? null : Rent(BlockSpriteHelper.instance.GetSprite(_pid), _pos, _rot);
 }

@@ -7,7 +7,7 @@ namespace GameLib.PlayScreen;
 /// <summary>A film's set, far below the board, with its own camera. It is shown only while the film plays.</summary>
 public sealed class FilmSet : Component, ILateUpdated
 {
-    /// <summary>How high the set lies, in units: far below the board. The films bring their performers there.</summary>
+    /// <summary>The set's vertical position, in units: far below the board. The films move their performers there.</summary>
     private const float Depth = -300;
 
     private const float Field = 31;
@@ -15,7 +15,10 @@ public sealed class FilmSet : Component, ILateUpdated
     /// <summary>The ratio of the window's width to its height for which the films are made.</summary>
     private const float Shape = 16f / 9;
 
-    /// <summary>How much further to the side the camera stands in a wider window.</summary>
+    /// <summary>
+    /// How much further to the side the camera stands in wider windows: a share of its usual distance to the side, for each 1 by which the
+    /// window's ratio exceeds <see cref="Shape"/>.
+    /// </summary>
     private const float PerShape = 0.34f;
 
     /// <summary>The ratio of width to height up to which a set fills the window. In wider windows the picture is enlarged.</summary>
@@ -61,7 +64,7 @@ public sealed class FilmSet : Component, ILateUpdated
 
     public bool IsReady => ground.Children.Count > 0;
 
-    /// <summary>Shows the set in place of the play's own world, or the world again. Either is lit up out of the dark.</summary>
+    /// <summary>Shows the set in place of the stage behind the board, or that stage again. Either fades in from the dark.</summary>
     public void Show(bool isShown)
     {
         Object.IsShown = isShown;
@@ -83,7 +86,10 @@ public sealed class FilmSet : Component, ILateUpdated
         }));
     }
 
-    /// <summary>Keeps the avatars beside the board there, however near the camera goes.</summary>
+    /// <summary>
+    /// Lights the set to the beat, and adjusts the view to the window's shape. Avatars beside the board stay there, however near the camera
+    /// goes.
+    /// </summary>
     public void LateUpdate()
     {
         var beat = World.Single<MusicBeat>();
@@ -102,7 +108,7 @@ public sealed class FilmSet : Component, ILateUpdated
         ground = new SceneObject("Ground", Object);
         stand = new SceneObject("Stand", Object);
         eye = new SceneObject("Eye", stand).Add(new Camera { Layers = PuzzleLayers.Place, Depth = CameraDepth, FieldOfView = Field, Background = Beyond });
-        // The set is hidden when the scene's other cameras get their part of the screen.
+        // Added here, since the set is hidden when all other cameras of the scene get this correction.
         eye.Object.Add(new CameraViewportCorrection());
         Film = Object.Add(new TimelinePlayer());
         if (!HasBeams || ResourcesLoader.Open("img_stage", BundlePriority.Scene)?.Load<Model>("beam") is not { } light) return;

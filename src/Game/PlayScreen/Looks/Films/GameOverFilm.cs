@@ -8,7 +8,7 @@ namespace GameLib.PlayScreen;
 /// </summary>
 public sealed class GameOverFilm : Component
 {
-    /// <summary>Here the film waits for the player's decision.</summary>
+    /// <summary>The second of the film at which it waits for the player's decision.</summary>
     private const float DecisionSeconds = 1.5f;
 
     private FilmSet set = null!;

@@ -58,7 +58,7 @@ public abstract class MeetingFilm : Component
         timeline.Timeline = null;
     }
 
-    /// <summary>Takes a film for the timeline, with the performers that the play has loaded. Returns false if there is no such film.</summary>
+    /// <summary>Puts a film on the timeline, with the performers that the play has loaded. Returns false if there is no such film.</summary>
     protected bool Use(EPuzzleFxType type)
     {
         Hide();

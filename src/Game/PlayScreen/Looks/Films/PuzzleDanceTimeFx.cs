@@ -141,7 +141,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         danceCardMatch = stamp.AddImage("star_on").Untouchable().At(-100, 0).Size(40, 40).Box.Object;
         bonus = stamp.Object;
         Object.IsShown = false;
-        // Follows the score outside of dance time, so that the first film counts on from there, too.
+        // Keeps up with the score outside of dance time, so that each film counts on from there.
         PuzzleManager.instance.curScore.Subscribe(this, static (score, film) =>
         {
             if (!PuzzleManager.instance.danceActuator_.IsDanceTimeNow) film.shownScore = score;
@@ -163,7 +163,7 @@ public sealed class PuzzleDanceTimeFx : UiPart, ILateUpdated
         return film with
         {
             Length = film.Length,
-            // The bonus is won on a second, not on a beat.
+            // The bonus keeps its time, since the play adds it after a fixed number of seconds, not on a beat.
             Tracks = [.. film.Tracks.Select(track => track.Name == "Bonus" ? track : new Track(track.Name, [.. track.Clips.Select(Moved)]))],
         };
 

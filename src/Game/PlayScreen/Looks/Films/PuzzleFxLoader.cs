@@ -65,7 +65,7 @@ public sealed class PuzzleFxLoader : Component
         }
     }
 
-    /// <summary>Dresses the player and whoever stands against them, if anyone does.</summary>
+    /// <summary>Dresses the player's avatar and, if there is one, the opponent's.</summary>
     public void Dress(SAvatarInfo? opponent)
     {
         if (opponent is { } rival)
@@ -77,7 +77,7 @@ public sealed class PuzzleFxLoader : Component
         InitAvatar();
     }
 
-    /// <summary>Puts somebody else in the player's place, unless the record is empty.</summary>
+    /// <summary>Dresses somebody else in the player's place, or the player if the record is empty. Returns the record that was used.</summary>
     public SAvatarInfo DressPlayer(SAvatarInfo record)
     {
         if (record.sex.Length == 0) record = PlayerInfo.Instance.avatar.GetAvatarInfo();

@@ -5,9 +5,9 @@ using GameLib.Puzzle;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// The cameras of the board and of the interface around it. The middle of the board is the middle of its world; the
-/// cameras stand so that it fills the room that the interface leaves for it, whatever the window's shape. Both see the
-/// same place, so things fly from the board to a counter, but only the board shakes.
+/// The cameras of the board and of the interface around it. Boards are built around the middle of their world, and the cameras are placed
+/// so that the board fills the room that the interface leaves for it, whatever the window's shape. Both have the same view, so that things
+/// can fly from the board to a counter, but only the board's camera shakes.
 /// </summary>
 public sealed class PuzzleView : Component, ILateUpdated
 {

@@ -76,7 +76,7 @@ public sealed class PuzzleWorld : SingleComponent<PuzzleWorld>
     /// <inheritdoc cref="PlayVideo"/>
     public void PlayBattleRoaylVideo(Action _callback) => royal.Play(_callback);
 
-    /// <summary>Lets the avatar begin anew, or brings another one when the play is of another kind.</summary>
+    /// <summary>Restarts the avatar for the next play. If the kind of mission or the rival has changed, another avatar replaces it.</summary>
     public void ResfreshAvatar()
     {
         var (mission, rival) = (MyPuzzleLevel.instance.missionType, PuzzleRival.Record?.nick ?? "");

@@ -82,7 +82,7 @@ public sealed class SCollection
         if (answer.buffs.Exists(static buff => buff.buffT == (int)ECollectionBenefitType.AddHeartMax)) PlayerInfo.Instance.pages.Money.Miss();
     }
 
-    /// <summary>Benefits of a new kind are left out; they come with the next sign-in.</summary>
+    /// <summary>Adds benefits that the server has just granted. Those of a kind that isn't in the list yet come with the next sign-in.</summary>
     private void AddServerCollectionBenefit(List<SCollectionBuff> granted)
     {
         foreach (var more in granted)

@@ -9,7 +9,7 @@ namespace GameLib.Player;
 /// </summary>
 public static class SeenStories
 {
-    /// <summary>Whether the first story has begun, and the show that it leads to isn't over yet.</summary>
+    /// <summary>Whether the first story has begun, but the play that follows it, a show on the stage, isn't over yet.</summary>
     public static bool IsShowDue
     {
         get => Store.GetInt(ShowKey, Store.GetInt("show_due")) != 0;

@@ -25,7 +25,7 @@ public static class TutorialManager
     /// <summary>Whether a lesson guides the present play.</summary>
     public static bool isPuzzleTutorialProgress => isGuidingPlay();
 
-    /// <summary>Whether the present stage is the show of the first lesson.</summary>
+    /// <summary>Whether the present stage is that of the first lesson.</summary>
     public static bool isCurrStageFirstTutorial => Play.gameType == EPuzzlePlayType.Normal && Play.normal.stage == FIRST_TUTORIAL_STAGE;
 
     /// <summary>Whether the present play costs nothing when it is lost, because it belongs to a lesson.</summary>
@@ -65,10 +65,10 @@ public static class TutorialManager
     /// <summary>Ends all lessons.</summary>
     public static void ClearTutorial() => comes(ETutorialMoment.End);
 
-    /// <summary>Called when the main menu is ready.</summary>
+    /// <summary>Called when the main menu is ready, to start a lesson that is due.</summary>
     public static void ForceTutorial() => comes(ETutorialMoment.Menu);
 
-    /// <summary>Called when the license grade has risen.</summary>
+    /// <summary>Called when the license grade has risen, to start a lesson that is due.</summary>
     public static void SpecialForceTutorial() => comes(ETutorialMoment.Grade);
 
     /// <summary>Gives extra moves when a lesson's play runs out of them.</summary>

@@ -110,7 +110,7 @@ public sealed class UIPuzzleBattleRoyalHud : UiPart
 
     public void KoUserEuqueue(string _nickname) => knockOutNews.Tell(_nickname);
 
-    /// <summary>The lives that the player's own board has left.</summary>
+    /// <summary>Shows how many lives the player's own board has left.</summary>
     public void ShowLives(int lives)
     {
         for (var i = 0; i < hearts.Length; i++) hearts[i].Opacity(i < lives ? 1 : 0.2f);

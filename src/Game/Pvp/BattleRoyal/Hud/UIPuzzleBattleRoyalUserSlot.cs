@@ -4,7 +4,10 @@ using GameLib.Player;
 
 namespace GameLib.Pvp;
 
-/// <summary>A player of a battle: their face on the colour of their danger, their obstacles, and whether they strike the player or lead.</summary>
+/// <summary>
+/// A player's place in the display of a battle: the face, on a colour that warns when few lives are left, the number of obstacles, and
+/// marks for the leader and for whoever strikes the player.
+/// </summary>
 public sealed class UIPuzzleBattleRoyalUserSlot(BattleRoyalPresenter presenter) : UiPart
 {
     public const float Side = 36;

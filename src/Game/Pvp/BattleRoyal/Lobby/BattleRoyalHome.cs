@@ -19,7 +19,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
     /// <summary>The payment of the entry: 0 for none, 1 for a heart, 2 for a watched advert.</summary>
     public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
 
-    /// <summary>Whether the buttons that start a match can be pressed. They can't while the server answers to a start.</summary>
+    /// <summary>Whether the buttons that start a match can be pressed. They can't while the server's answer to a start is awaited.</summary>
     public bool CanStart
     {
         set => btnMatching.IsInteractable = btnFreeMatch.IsInteractable = value;

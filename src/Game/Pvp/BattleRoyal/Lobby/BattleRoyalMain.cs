@@ -149,8 +149,8 @@ public sealed class BattleRoyalMain : MenuScreen
     }
 
     /// <summary>
-    /// Ends the search, or leaves the lobby. The search has no back key action of its own: when the master starts it, that would come
-    /// before those of a guest's open windows, such as the chat.
+    /// Called by the back key: ends the search, or leaves the lobby. The search doesn't register for the key itself: when the master starts
+    /// it, it would come before a guest's open windows, such as the chat, which have to close first.
     /// </summary>
     private void GoBack()
     {
@@ -257,7 +257,10 @@ public sealed class BattleRoyalMain : MenuScreen
         }
     }
 
-    /// <summary>The next opening may have been announced since the menu was opened.</summary>
+    /// <summary>
+    /// Ends the lobby when the battle royal closes. Asks the server first, since the next opening may have been announced after the menu
+    /// was opened.
+    /// </summary>
     private IEnumerator<Wait> CheckSchedule()
     {
         while (true)

@@ -99,7 +99,7 @@ public sealed class BattleRoyalMatching(BattleRoyalMain main) : UiPart
         var stage = aside.AddBox("Stage").Along(Edge.Top, 246);
         stage.AddImage("map_stage_won").Untouchable().At(-106, -90).Size(150, 75);
         dancer = stage.AddPart(new AvatarWindow()).At(-106, 15).Size(200, 238);
-        // Beside the dancer, where a name that rises covers nobody, and the longest still ends before the window does.
+        // Beside the dancer, where rising names cover nobody, and even the longest one fits into the window.
         joinNickFactory = stage.AddPart(new BattleRoyalJoinNickFactory(0.5f, 0.3f)).At(98, -84).Size(200, 60);
         joinUserScroll = aside.AddImage("panel_card").Fill(new Margins(0, 254, 0, 0)).AddList(
             ItemBattleJoinUser.Height, static parent => parent.AddPart(new ItemBattleJoinUser()), static (row, at) => row.ScrollCellIndex(at),

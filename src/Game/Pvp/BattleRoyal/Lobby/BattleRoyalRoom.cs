@@ -87,7 +87,7 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
         matching.SetMatchingState();
         if (initLoad) return;
         initLoad = true;
-        // Only now can an invitation take the player elsewhere: before, nobody knows who would be left behind.
+        // An invitation can take the player to another party only from here on: before, it isn't known who would be left behind.
         CommonModulesInstance.instance.netRoomConnector.waitingRoom = this;
         main.RoomInfoSettingComplete();
     }
@@ -134,7 +134,7 @@ public sealed class BattleRoyalRoom : NetRoomPresenter, IWaitingRoom
         {
             main.OnExit();
             if (_exit_code == Kicked) MenuGate.Notice("SYS_NOTICE_BATTLE_ROYAL_ROOM_KICK");
-            // A server that is being ended says so, instead of falling silent.
+            // A server that shuts down sends this code, instead of falling silent.
             if (_exit_code == Disconnected) CommonUIInstance.instance.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_NETWORK_TIMEOUT_WAITING_GAME_OUT"));
             return;
         }

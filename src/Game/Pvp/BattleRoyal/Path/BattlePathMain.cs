@@ -91,8 +91,8 @@ public sealed class BattlePathMain : MenuScreen
     }
 
     /// <summary>
-    /// How much of the path's line is filled. It runs from star to star, which stand in the middle of the steps, and with the last one to
-    /// its end.
+    /// How much of the path's line is filled. It reaches a step's star, in the middle of the step, when that step is done. After the last
+    /// step it is full.
     /// </summary>
     private static float ShareOf(int count, SSeasonPathInfo[] plays)
     {

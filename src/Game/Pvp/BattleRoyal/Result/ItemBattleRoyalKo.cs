@@ -5,7 +5,7 @@ using GameLib.PlayScreen;
 
 namespace GameLib.Pvp;
 
-/// <summary>A frame of the film: somebody who was put out, or nobody yet.</summary>
+/// <summary>A frame of the film strip: a player who was knocked out, or nobody yet.</summary>
 public sealed class ItemBattleRoyalKo : UiPart
 {
     public const float Side = 290;
@@ -41,7 +41,7 @@ public sealed class ItemBattleRoyalKo : UiPart
             .AddLabel("", Styles.Body with { Size = 27 }).Fill(new Margins(8, 0, 8, 3)).AsName();
         // In the corner, where it leaves the face and the name free.
         var corner = this.AddBox("Corner").At(Anchor.TopRight, -4, -6).Size(124, 74);
-        // Into the frame, since somebody's name stands above it.
+        // The sparks fly into the frame, so that they don't cover the name in the frame above.
         stampFx = corner.AddSparks(HudSparks.Collect with { Count = 14, Speed = 420, Radius = 60, Direction = 225, Spread = 170 });
         stamp = corner.AddImage("word_ko").Untouchable().Fill().Turn(12).Hidden();
         stamp.KeepsShape = true;

@@ -3,7 +3,7 @@ using GameLib.Puzzle;
 
 namespace GameLib.Pvp;
 
-/// <summary>Strips of film with everybody whom the player has put out. A stamp runs over them and counts.</summary>
+/// <summary>Strips of film with all players whom the player has knocked out. A stamp runs over them and counts.</summary>
 public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 {
     /// <summary>The room for the count, to the left of the film.</summary>

@@ -82,7 +82,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         mainPanel.Hidden();
         EscapeManager.RemoveEscape(Object.Id);
-        // It returns with the panel, unless it has been confirmed.
+        // The film of the knock-outs returns with the panel, unless the player has confirmed it.
         film.Hidden();
         CommonUIInstance.instance.chatPresenter.mainChatPreview.Close();
     }

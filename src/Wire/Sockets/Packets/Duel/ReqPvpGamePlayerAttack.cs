@@ -4,6 +4,6 @@ namespace GameLib.Wire;
 public sealed record ReqPvpGamePlayerAttack(
     byte Target, byte Match, byte Skill, uint Score, ushort Box) : ChatActPacket(TcpMsgID.REQ_PVP_GAME_PLAYER_ATTACK)
 {
-    /// <summary>Without blocks only the score is told.</summary>
+    /// <summary>Whether the attack has blocks. Without them it only tells the score.</summary>
     public bool HasBlocks() => Match > 0 || Skill > 0;
 }

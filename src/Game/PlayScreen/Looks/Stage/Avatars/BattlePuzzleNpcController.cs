@@ -35,7 +35,7 @@ public sealed class BattlePuzzleNpcController : PuzzleAvatarController
         PlayOnceAnim("PerfSkill");
     }
 
-    /// <summary>Falls in with the leader: during a blow the dance has gone on, or another has begun.</summary>
+    /// <summary>Rejoins the dance of the avatar that it follows. During a blow, that dance has gone on or another has begun.</summary>
     protected override void GoOn()
     {
         if (leader?.State is not ("DanceA" or "DanceB" or "DanceC")) return;

@@ -33,7 +33,7 @@ public class PuzzleAvatar : Component
 
     private const int LongCombo = 3;
 
-    /// <summary>How far hair reaches above the bone for its light, in metres.</summary>
+    /// <summary>How far hair reaches above the bone at which its effects are shown, in metres.</summary>
     private const float HairHeight = 0.18f;
 
     private double lastAnswer = -AnswerPauseSeconds;
@@ -44,7 +44,7 @@ public class PuzzleAvatar : Component
 
     public MainController? avatarController_ { get; protected set; }
 
-    /// <summary>Where the hair ends above the head; null while it is still dressing.</summary>
+    /// <summary>The top of the avatar's hair; null while the avatar is still being dressed.</summary>
     public Vector3? Top => avatar_ is { IsAlive: true } && avatar_.GetAvatarBone("Fx_Hair") is { } hair ? hair.Position + new Vector3(0, HairHeight, 0) : null;
 
     /// <summary>Whether a play that ends without stars is won all the same.</summary>

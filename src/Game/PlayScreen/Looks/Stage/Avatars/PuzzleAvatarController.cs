@@ -6,8 +6,8 @@ using R3;
 namespace GameLib.PlayScreen;
 
 /// <summary>
-/// Lets an avatar dance on the stage of a puzzle: three dances in a row, then three others. In between it reacts to the play, and then
-/// begins three others, too.
+/// Lets an avatar dance on the stage of a puzzle, three dances in a row. After those, or after a reaction to the play, it begins three
+/// others.
 /// </summary>
 public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
 {
@@ -64,7 +64,7 @@ public class PuzzleAvatarController() : MainController("ac_PuzzleAvatar")
         animator_.SetTrigger(trgEnter_);
     }
 
-    /// <summary>Draws three dances, all different and others than the last three where there are enough, and begins them.</summary>
+    /// <summary>Picks three dances at random and begins them. If there are enough, all are different and none is one of the last three.</summary>
     public virtual void SetMiddle()
     {
         drawn = [.. middleAnims_.OrderBy(drawn.Contains).ThenBy(_ => World.LooksRandom.Next()).Take(Dances.Length)];

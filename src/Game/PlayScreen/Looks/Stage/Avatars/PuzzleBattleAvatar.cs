@@ -5,7 +5,7 @@ using R3;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The player against one of the game's own people, who is knocked out by the score of three stars.</summary>
+/// <summary>The player against a character of the game, who is knocked out when the score reaches three stars.</summary>
 public sealed class PuzzleBattleAvatar : PuzzlePairAvatar
 {
     private const float FallTime = 0.2f;

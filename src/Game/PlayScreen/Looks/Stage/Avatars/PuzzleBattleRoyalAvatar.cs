@@ -6,7 +6,7 @@ using GameLib.Wire;
 
 namespace GameLib.PlayScreen;
 
-/// <summary>The player and three others of a battle, who dance the same until one of them goes out.</summary>
+/// <summary>The player and three opponents in a battle royal, who dance the same as the player until they are out.</summary>
 public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
 {
     private const int Shown = 3;
@@ -103,7 +103,7 @@ public sealed class PuzzleBattleRoyalAvatar : PuzzleAvatar
     {
         if (avatar_ == null) return;
         avatar_.Object.LocalPosition = resultPlace;
-        // The result has the player's name.
+        // The nameplate isn't needed, since the result shows the player's name.
         avatar_.Object.Get<GAvatarGradeUI>()?.isShowAvatarGradeUI = false;
     }
 }

@@ -78,7 +78,7 @@ public abstract class PuzzlePairAvatar : PuzzleAvatar
     protected void ShowResult(bool isPlayerFirst, bool isShared = false)
     {
         Place(isPlayerFirst, winnerPlace, loserPlace);
-        // The result names both, and the chat would cover one.
+        // The names aren't needed, since the result shows both, and the chat would cover one.
         ShowNames(false);
         if (isPlayerFirst) base.PlayResultMotions();
         else avatarController_?.PlayOnceAnim("NpcDefeat");
