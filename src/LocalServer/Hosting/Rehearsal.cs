@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace GameLib.LocalServer;
 
 /// <summary>
-/// Runs every request once as an invented player and rolls it back, so that all are compiled. The first player to sign in would otherwise
-/// wait a good part of a second.
+/// Sends every request once as an invented player, as far as it goes without arguments, and rolls it back. This compiles most of what
+/// signing in needs: the first player would otherwise wait a good part of a second.
 /// </summary>
 internal static class Rehearsal
 {
