@@ -41,8 +41,8 @@ catch (NoSuitableGraphicsDeviceException e)
 }
 catch (DllNotFoundException e)
 {
-    // On Windows, the game may have been started inside an archive, without its other files. Elsewhere, a message would need the missing library
-    // itself.
+    // On Windows, the game was probably started inside an archive, without its other files, and a message says so. Elsewhere there is no message,
+    // since showing one would take the missing library.
     return Fail("A library is missing", e, OperatingSystem.IsWindows() ? "INTERNAL_NOT_UNPACKED" : null);
 }
 

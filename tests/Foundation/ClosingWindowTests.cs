@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 /// </summary>
 public sealed class ClosingWindowTests
 {
-    /// <summary>The length of a frame on the way to a window, which is mostly waiting.</summary>
+    /// <summary>The length of a frame until a window is open. It is long to save time, since the test mostly waits there.</summary>
     private const float LongFrameSeconds = 0.1f;
 
     /// <summary>The length of a frame while a window closes.</summary>

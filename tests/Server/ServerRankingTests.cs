@@ -67,8 +67,8 @@ public sealed class ServerRankingTests : IAsyncLifetime
     }
 
     /// <summary>
-    /// A day is paid by the place in the season at its end, which the window marks. What was earned on that day alone, or later, doesn't
-    /// matter.
+    /// The reward for a day depends on the place in the season's ranking at the end of that day. Points from that day alone, or from later,
+    /// don't matter.
     /// </summary>
     [Fact]
     public async Task ADayIsPaidByThePlaceItEndedWithInTheSeason()

@@ -68,7 +68,7 @@ internal static class PackModels
         return pixels.GetPixelSpan().ToArray();
     }
 
-    /// <summary>Two sheets of foil, from one share of the height to another.</summary>
+    /// <summary>A part of a pack, made of two sheets of foil. It reaches from one height to another, each from 0 at the bottom to 1 at the top.</summary>
     private static Model Pouch(string texture, float from, float to, bool isOpen)
     {
         var vertices = new List<BodyVertex>();

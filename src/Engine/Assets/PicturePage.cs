@@ -32,7 +32,7 @@ public sealed class PicturePage(int width, int height, Action<Span<byte>>? paint
         }
     }
 
-    /// <summary>The page and its smaller copies.</summary>
+    /// <summary>The page and its mipmaps.</summary>
     internal PagePixels Levels => Shrinking.GetAwaiter().GetResult();
 
     /// <summary>The texture that the renderer has made of the page.</summary>

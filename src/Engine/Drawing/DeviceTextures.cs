@@ -12,15 +12,15 @@ internal static class DeviceTextures
     private static readonly uint[] strip = new uint[1 << 18];
 
     /// <summary>
-    /// Readies an empty texture. Fill it with <see cref="Fill"/>: setting a level without naming its area makes that level anew, in MonoGame's
-    /// order of colours.
+    /// Prepares an empty texture. Fill it only with <see cref="Fill"/>: SetData without a rectangle would create the level anew, in
+    /// MonoGame's order of colours.
     /// </summary>
     public static T Prepared<T>(this T texture) where T : Texture2D
     {
         // The device keeps a texture in its slot even when it is gone, and would go on drawing with it.
         texture.Disposing += static (sender, _) => LeaveSlots((Texture)sender!);
-        // Creating the texture has bound it to a slot, which MonoGame doesn't know. Settings for the next texture there, such as the use of smaller
-        // copies, would change this one.
+        // Creating the texture has bound it to a slot, which MonoGame doesn't know. Settings for the next texture there, such as the use of mipmaps,
+        // would change this one.
         FillSlotsAnew(texture.GraphicsDevice.Textures);
         return texture;
     }

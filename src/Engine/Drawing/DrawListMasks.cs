@@ -113,7 +113,10 @@ public sealed partial class DrawList
         return false;
     }
 
-    /// <summary>Keeps the side of an edge where x·X + y·Y + Z is positive.</summary>
+    /// <summary>
+    /// Cuts a polygon along an edge, and keeps the part that lies inside, where <see cref="Side"/> is positive. Returns the number of its
+    /// corners.
+    /// </summary>
     private static int Cut(ReadOnlySpan<DrawVertex> from, int count, Span<DrawVertex> to, Vector4 edge, in Matrix4x4 fromWorld)
     {
         var kept = 0;
@@ -136,6 +139,7 @@ public sealed partial class DrawList
         return kept;
     }
 
+    /// <summary>How far a vertex lies inside an edge, in the units of the mask; negative outside.</summary>
     private static float Side(in DrawVertex vertex, Vector4 edge, in Matrix4x4 fromWorld)
     {
         var at = Vector3.Transform(vertex.Position, fromWorld);

@@ -84,7 +84,7 @@ public static class Rehearsal
     private static void OpenMenu(World world)
     {
         CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
-        // Sample data for calculations that the front page makes before its first picture.
+        // The front page calculates with the player's clothes and missions. Without any, that code would not run, and so not be compiled.
         var player = PlayerInfo.Instance;
         player.inventory.SetClothes([AvatarDataTable.instance.tableAvatar[0].partsID], []);
         player.collection.RefreshCollectionBenefit();

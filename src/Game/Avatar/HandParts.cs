@@ -20,7 +20,10 @@ public sealed class HandParts(SceneObject hips, bool isRight) : Component, ILate
     /// <summary>How far from the hips the upper end of a held thing has to stay, to either side and upwards, in metres.</summary>
     private const float Aside = 0.13f, Above = 0.17f;
 
-    /// <summary>How far outside the limits <see cref="Aside"/> and <see cref="Above"/> a held thing begins to turn, in metres.</summary>
+    /// <summary>
+    /// The way, in metres, on which a held thing turns round as its upper end comes near the hips. At the distances <see cref="Aside"/> and
+    /// <see cref="Above"/> it is turned completely.
+    /// </summary>
     private const float Nearing = 0.05f;
 
     /// <summary>How far the thing is raised in a hanging hand, in radians. Any further, it would lie on the forearm.</summary>

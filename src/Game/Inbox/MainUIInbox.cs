@@ -113,7 +113,7 @@ public sealed class MainUIInbox : MenuScreen
         else ObtainItem(category, [mail], 0);
     }
 
-    /// <summary>Takes all that is listed, but nothing that has arrived since.</summary>
+    /// <summary>Takes everything on the open page, but on the page of all mail only the gifts. Mail that came after the list was fetched stays.</summary>
     private void ReceiveAll()
     {
         if (Player.GetMailInfoSortCount == 0) return;

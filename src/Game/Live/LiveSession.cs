@@ -13,7 +13,7 @@ namespace GameLib.Live;
 /// </summary>
 public sealed class LiveSession : Component
 {
-    /// <summary>After this error of a room the player stays connected.</summary>
+    /// <summary>The room server's error for "The game can't start right now." Unlike the others, it doesn't end the connection.</summary>
     private const sbyte HarmlessError = 4;
 
     /// <summary>
@@ -37,8 +37,8 @@ public sealed class LiveSession : Component
     public required SockClient client { get; init; }
 
     /// <summary>
-    /// Lasts from the player's tap until the entry is given up. What leads to the entry belongs to it, such as a place in a queue or a
-    /// friend who is asked.
+    /// Lasts until the player gives up or leaves a room or match, then a new one begins at once. What leads to a match, such as a place in
+    /// a queue or an invitation to a friend, belongs to it and ends with it.
     /// </summary>
     public Stay entry { get; private set; } = new();
 

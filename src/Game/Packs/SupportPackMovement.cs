@@ -33,7 +33,7 @@ public sealed class SupportPackMovement : UiPart
     private static CommonUIInstance Ui => CommonUIInstance.instance;
 
     /// <param name="_pack_type">The kind of pack.</param>
-    /// <param name="_count">1, or 10 with one more.</param>
+    /// <param name="_count">1, or 10, which gives eleven things.</param>
     /// <param name="_is_s_class">Whether something of the highest grade is in it.</param>
     /// <param name="_movement_end">Runs once, behind a white screen.</param>
     public void Play(EPresentType _pack_type, int _count, bool _is_s_class, Action _movement_end)

@@ -16,7 +16,8 @@ public static class PlazaAccess
         public void SetStarSquareHeartState(Action? callback) => ANetManager.GetHeartInfo(answer =>
         {
             if (answer == null) return;
-            // This machine remembers whether everybody on the street has given their heart of the day, since the game may have been closed meanwhile.
+            // The answer doesn't tell whether everybody on the street has already given a heart today. The game has stored that itself, to know it
+            // after a restart.
             var dayEnd = ANetManager.Instance.dayEnd;
             var given = World.Current.Single<LocalStore>().GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.StarSquareHeartsGiven));
             player.starSquareNextHeartObtainTime = given == dayEnd ? dayEnd : answer.waitUntil;

@@ -42,10 +42,16 @@ internal static class Draws
         _ => null,
     };
 
-    /// <summary>An amount as it stands, or for 0 any garment, dance or blueprint of a grade that suits the player.</summary>
+    /// <summary>
+    /// Finds out what a row of a table gives. Its value stays as it is, but 0 becomes the number of a random garment, dance or blueprint of
+    /// the grade that suits the player.
+    /// </summary>
     public static int ValueOf(Call call, EPresentType present, int value, int grade) => value != 0 ? value : Any(call, present, grade);
 
-    /// <summary>An amount as it stands, or for 0 a garment, dance or blueprint of a grade that suits the player, and is new to them if possible.</summary>
+    /// <summary>
+    /// Finds out what a row of a table gives. Its value stays as it is, but 0 becomes the number of a random garment, dance or blueprint of
+    /// the grade that suits the player, if possible one that the player doesn't own.
+    /// </summary>
     public static int NewValueOf(Call call, EPresentType present, int value, int grade)
     {
         var found = ValueOf(call, present, value, grade);

@@ -25,7 +25,7 @@ internal static class Closet
     /// <summary>Whether the player has no use for a blueprint, because it or its garment is owned.</summary>
     public static bool IsPastUse(this Call call, int blueprint) => call.Owns(blueprint) || call.Owns(blueprint - ItemNumber.BlueprintOffset);
 
-    /// <summary>Everything owned for good, the oldest numbers first.</summary>
+    /// <summary>The numbers of everything owned for good, the lowest first. The game lists things of the same grade in this order.</summary>
     public static List<int> Belongings(this Call call) =>
-        call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until = 0", static row => row.GetInt32(0));
+        call.Store.Rows($"SELECT id FROM belonging WHERE sn = {call.Player} AND until = 0 ORDER BY id", static row => row.GetInt32(0));
 }

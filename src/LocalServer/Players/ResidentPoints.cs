@@ -54,7 +54,7 @@ internal static class ResidentPoints
     private static IEnumerable<(long Player, float Usual)> ByKeenness(Call call, string kind)
     {
         var residents = Residents.By(call, kind == "fp" ? EPresentType.FASHION_POINT : EPresentType.EXP);
-        // Residents who like duels aren't those who like stages.
+        // For duels the residents are shuffled, so that others lead that ranking than the one of the stages.
         if (kind == "bsp") residents = [.. residents.OrderBy(static resident => new ResidentDay(resident, default).Luck("duels"))];
         return residents.Select((resident, i) => (resident, Few * (MathF.Pow(1 - (i + 0.5f) / residents.Count, Steep) - 1)));
     }

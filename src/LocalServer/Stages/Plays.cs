@@ -104,7 +104,7 @@ internal static class Plays
         List<SPuzzleRank> Of(Sql query) => call.Store.Rows(query, static row => new SPuzzleRank { sn = row.GetInt64(0), score = row.GetInt32(1) });
     }
 
-    /// <summary>The level behind the number by which a kind of play names its stages.</summary>
+    /// <summary>Finds the level that a stage plays. Some kinds of play number their stages in their own way.</summary>
     public static int LevelOf(Call call, PlayMode mode, int stage) => mode switch
     {
         PlayMode.EventTower => call.Rules.Rows<SEventStageInfo>("eventstage.tableEventStage").Find(row => row.index == stage).stageId,

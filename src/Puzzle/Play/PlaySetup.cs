@@ -14,7 +14,7 @@ public sealed record PlaySetup
 
     public PlayBenefits Benefits { get; init; } = new();
 
-    /// <summary>The scores for one, two and three stars. A battle against a rival is won by them.</summary>
+    /// <summary>The scores for one, two and three stars. A battle against a rival is won with the first star.</summary>
     public (int One, int Two, int Three) Stars { get; init; }
 
     /// <summary>The rival who throws blocks onto the board in a battle.</summary>

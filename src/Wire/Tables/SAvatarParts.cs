@@ -19,7 +19,10 @@ public struct SAvatarParts
     /// <summary>Its model inside the bundle.</summary>
     public string partsName { readonly get => field ?? ""; set; }
 
-    /// <summary>1 for what is listed, sold and drawn, 2 for what comes in one way only, 3 for what no collection counts.</summary>
+    /// <summary>
+    /// 1 for parts that are listed, sold and drawn from packs; 2 and 3 for others, such as the clothes that avatars start with. Collections
+    /// leave out 3.
+    /// </summary>
     public int dpType;
 
     /// <summary>The price in rubies and in vouchers; 0 when it is not sold for them.</summary>

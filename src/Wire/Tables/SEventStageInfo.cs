@@ -5,27 +5,33 @@ public struct SEventStageInfo
 {
     public int index;
 
-    /// <summary>The stage of the puzzle.</summary>
+    /// <summary>The number of the level that is played.</summary>
     public int stageId;
 
-    /// <summary>The key of its title.</summary>
+    /// <summary>The text key of the title.</summary>
     public string estageLanguage { readonly get => field ?? ""; set; }
 
-    /// <summary>The reward of the first win: server code and value.</summary>
-    public int firstClearT, firstClearV;
+    /// <summary>What the first win brings for certain, an <see cref="EPresentType"/>.</summary>
+    public int firstClearT;
 
-    /// <summary>In percent.</summary>
+    /// <summary>How much the first win brings for certain.</summary>
+    public int firstClearV;
+
+    /// <summary>The chance that a win brings the extra reward, in percent.</summary>
     public int rewardOdds;
 
-    /// <summary>1 when the reward is given only once.</summary>
+    /// <summary>1 if a player can get the extra reward only once.</summary>
     public int provideType;
 
-    /// <summary>The reward of every win: server code and value.</summary>
-    public int rewardType, rewardValue;
+    /// <summary>What the extra reward is, an <see cref="EPresentType"/>. Any win may bring it, by chance.</summary>
+    public int rewardType;
 
-    /// <summary>In tickets.</summary>
+    /// <summary>The amount of the extra reward.</summary>
+    public int rewardValue;
+
+    /// <summary>The price of a play, in tickets.</summary>
     public int evtCost;
 
-    /// <summary>0 a challenge, 1 to 7 a day of the week, from 100 on an occasion.</summary>
+    /// <summary>When the stage is open: 0 for the whole week, 1 to 7 for one day of the week, beginning with Monday, 100 or more for a season.</summary>
     public int rotationType;
 }

@@ -3,7 +3,7 @@ using R3;
 
 namespace GameLib.Tests;
 
-/// <summary>The machine sleeps for hours, with the game open.</summary>
+/// <summary>The player closes the laptop, which sleeps for hours with the game open.</summary>
 internal sealed class LidClosed(Random luck) : Circumstance
 {
     /// <summary>How long after its end a match is booked at the latest.</summary>
@@ -12,10 +12,13 @@ internal sealed class LidClosed(Random luck) : Circumstance
     /// <summary>How long every match lasts at least. The lid is closed within that time.</summary>
     private const int InItsMidstSeconds = 60;
 
-    /// <summary>How long before midnight every second lid is opened, since much begins and ends with a day.</summary>
+    /// <summary>Every second time, the laptop wakes up at most this long before midnight, since much begins and ends with a day.</summary>
     private const int BeforeMidnightSeconds = 40;
 
-    /// <summary>Closes the lid in each match of a player who is alone, since such players are rarely in one.</summary>
+    /// <summary>
+    /// Closes the laptop in every match of a player who doesn't share the server. Such players are rarely in a match, so chance would
+    /// hardly ever do it.
+    /// </summary>
     public override void Begin(Surroundings life, PlayersMachine machine)
     {
         if (life.IsShared) return;

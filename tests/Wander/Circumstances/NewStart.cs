@@ -1,6 +1,6 @@
 namespace GameLib.Tests;
 
-/// <summary>The server is started again. A game that has its own starts with it.</summary>
+/// <summary>The server restarts. If it runs inside the player's own game, the whole game restarts.</summary>
 internal sealed class NewStart : Circumstance
 {
     public override void Happen(Surroundings life, PlayersMachine machine)

@@ -4,7 +4,10 @@ using static GameLib.AssetBuilder.Avatars.Fields;
 
 namespace GameLib.AssetBuilder.Avatars;
 
-/// <summary>The material of all tops and bottoms: measures, folds, bands and emblems. Places are on the left half.</summary>
+/// <summary>
+/// The material of all tops and bottoms: measures, folds, bands and emblems. Places have to be on the left half of the body; those on the
+/// right are mirrored with <see cref="Fields.OnLeft"/> before.
+/// </summary>
 internal static class Cloth
 {
     /// <summary>How far from the foot of the neck a neckline's band reaches.</summary>

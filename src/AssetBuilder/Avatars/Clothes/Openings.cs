@@ -25,7 +25,7 @@ internal static class Openings
 
     public static Paint Trousers(Paint paint) => (place, normal) => normal.Y > Straight && place.Y > Avatars.Trousers.Waist - 0.020f ? Inside(paint(place, normal)) : paint(place, normal);
 
-    /// <param name="paint">The shoe's colours, for places on its last.</param>
+    /// <param name="paint">The shoe's colours. They are given for places on a foot of natural size, which is smaller than the shoe.</param>
     public static Paint Shoe(Paint paint) => (at, normal) => at.Y > 0.055f && Fields.Length(at.X, at.Z + 0.008f) < 0.036f && normal.Y > Straight ? Inside(paint(at, normal)) : paint(at, normal);
 
     private static bool IsSleeveEnd(Vector3 place, Vector3 normal)

@@ -91,7 +91,7 @@ internal static class Faces
     /// <summary>How far eyebrows are pulled towards the viewer under a hood, in metres. If it were more, they would lie on its trim.</summary>
     private const float UnderHood = 0.03f;
 
-    /// <summary>The head that everybody sees, with its expressions; and the eyebrows, which show through the fringe.</summary>
+    /// <summary>The head with its expressions. The eyebrows are pieces of their own, since they show through the fringe.</summary>
     public static IReadOnlyList<Piece> Make(Physique physique, FaceStyle style)
     {
         var face = HeadShape.Make(physique);

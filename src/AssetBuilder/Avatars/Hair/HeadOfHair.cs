@@ -49,8 +49,8 @@ internal sealed class HeadOfHair
     }
 
     /// <summary>
-    /// The form of a piece while something small is worn on the hair, such as a bow. Buns, ties and hoods move with the hair around them,
-    /// but aren't pressed.
+    /// The form that a piece takes while something small, such as a bow, is worn on the hair. Hair is pressed flat under it. Buns, ties and
+    /// hoods only move with the hair around them.
     /// </summary>
     public Piece Round(Piece piece)
     {

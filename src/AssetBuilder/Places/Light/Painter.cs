@@ -78,7 +78,7 @@ internal sealed class Painter(Place place, float palesFrom = 7)
         return new Vector3(radius * MathF.Cos(angle), height, radius * MathF.Sin(angle));
     }
 
-    /// <summary>The direction of one sample in a rough mirror. Most go only a short way, or reflections would have edges.</summary>
+    /// <summary>How far one sample turns the normal of a rough mirror. Most turn it only a little, so that reflections blur softly, without an edge.</summary>
     private static Vector3 Smear(float share, float aside)
     {
         var way = MathF.CopySign(1 - MathF.Sqrt(1 - MathF.Abs(share)), share) * 1.4f;

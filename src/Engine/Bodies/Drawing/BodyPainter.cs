@@ -91,8 +91,8 @@ internal sealed class BodyPainter(GraphicsDevice device, PageTextures textures) 
     {
         if (picture.Picture.Page.DeviceTexture is RenderTarget2D { IsDisposed: false } target && target.GraphicsDevice == device) return target;
         var (width, height) = ((int)picture.Size.X, (int)picture.Size.Y);
-        // A picture that is drawn only once is shown at many sizes, and needs smaller copies so as not to look jagged. Without a graphics card it
-        // becomes a texture later, which gets copies of its own.
+        // A picture that is drawn only once is shown at many sizes, and needs mipmaps so as not to look jagged. Without a graphics card it becomes a
+        // texture later, which gets mipmaps of its own.
         target = new RenderTarget2D(
             device, width, height, picture.IsOnce && !DeviceCalls.DrawsWithoutCard,
             SurfaceFormat.Color, DepthFormat.None, 0, RenderTargetUsage.PreserveContents).Prepared();

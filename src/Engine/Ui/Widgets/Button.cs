@@ -64,7 +64,7 @@ public class Button : UiPart, IPressed, IUpdated
 
     public Observable<Unit> Clicks => Stream(ref clicks);
 
-    /// <summary>The moment in which the finger comes down.</summary>
+    /// <summary>Publishes each press as soon as the finger comes down. <see cref="Clicks"/> waits until it is lifted.</summary>
     public Observable<Unit> Presses => Stream(ref presses);
 
     public Button OnClick(Action action)

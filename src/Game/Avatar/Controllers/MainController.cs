@@ -12,7 +12,7 @@ public abstract class MainController(string controller) : Component
 
     private const string MotionTrigger = "avatar_motion";
 
-    /// <summary>The ending of clips that have a male version.</summary>
+    /// <summary>The last letters in the name of a clip that also has a version for men.</summary>
     private const string FemaleEnding = "_F";
 
     public string controllerName { get; } = controller;

@@ -15,14 +15,23 @@ public sealed class StageCamera : Component, ILateUpdated
     /// <summary>The avatar's offset to the left of the centre: a share of the window's width plus a share of its height.</summary>
     private const float ByWidth = 0.2f, ByHeight = 0.233f;
 
-    /// <summary>The sceneries reach equally far to both sides of this point, in metres. In wide windows the avatar stands farther from it.</summary>
+    /// <summary>
+    /// Where the middle of each scenery is, in metres to the right of the avatar. In wide windows the camera stands farther to the right,
+    /// but the scenery is still drawn as seen from here, so that it reaches both edges.
+    /// </summary>
     private const float Middle = 1.5f;
 
     /// <summary>The ratio of width to height up to which a scenery fills the window. In wider windows its picture is enlarged.</summary>
     private const float Widest = 2.4f;
 
-    /// <summary>The points that the camera moves closer to: what is there stays where it is in the window. Counters begin right above the avatar's head.</summary>
-    private static readonly Vector3 head = new(0, 1.45f, 0), chest = new(0, 0.72f, 0);
+    /// <summary>
+    /// A point right above the avatar's head. When the camera moves closer to it, the head stays where it is in the window, and doesn't rise
+    /// behind the score.
+    /// </summary>
+    private static readonly Vector3 head = new(0, 1.45f, 0);
+
+    /// <summary>The avatar's chest, which the camera moves closer to at the end of a play.</summary>
+    private static readonly Vector3 chest = new(0, 0.72f, 0);
 
     /// <summary>How fast the camera shakes after a blow, in swings a second.</summary>
     private const float Blows = 12;

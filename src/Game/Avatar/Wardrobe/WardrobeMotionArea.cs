@@ -3,7 +3,7 @@ using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
-/// <summary>Shows the motions of one kind.</summary>
+/// <summary>A round button that has the list show the motions of one kind.</summary>
 public sealed class WardrobeMotionArea(MainUIWardrobe main, EAVATAR_MOTION kind) : WardrobeArea
 {
     public EAVATAR_MOTION avatarMotion { get; } = kind;

@@ -4,7 +4,7 @@ using GameLib.Wire;
 
 namespace GameLib.Avatar;
 
-/// <summary>Shows the clothes of one slot.</summary>
+/// <summary>A round button that has the list show the clothes of one slot.</summary>
 public sealed class WardrobePartsArea(MainUIWardrobe main, EAVATAR_PARTS slot) : WardrobeArea
 {
     public EAVATAR_PARTS avatarParts { get; } = slot;

@@ -87,7 +87,7 @@ public sealed class ContestHome(MainUIContest main) : MenuScreen, IUpdated
         Contests.contestVoteHist = hist.SetHist;
     }
 
-    // The screen opens when the contests are shown, not with the scene.
+    // By default, a screen opens as soon as its scene is there. This one opens when the list of contests is filled.
     protected override void OnStart() { }
 
     private void Refresh()

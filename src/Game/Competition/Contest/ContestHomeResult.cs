@@ -63,7 +63,7 @@ public sealed class ContestHomeResult(MainUIContest main) : MenuScreen
         txtObtainExplain.AddLabel("", Styles.Heading with { Size = 23 }).Fill(new Margins(24, 4, 24, 6)).Say("contest_take_reward");
     }
 
-    // The screen opens with a result, not with the scene.
+    // By default, a screen opens as soon as its scene is there. This one opens when there is a result to show.
     protected override void OnStart() { }
 
     protected override void Leave()

@@ -90,7 +90,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         motionViewer = this.AddPart(new ContestMotionViewer()).Fill().Hidden().Named("EmotionViewer");
     }
 
-    // The screen opens when a contest is chosen, not with the scene.
+    // By default, a screen opens as soon as its scene is there. This one opens when the player has chosen a contest.
     protected override void OnStart() { }
 
     protected override void Leave()
@@ -112,8 +112,8 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
 
     private void ShowMissing(string comment)
     {
-        var missing = needs.Set(IsStyle, avatarInfo);
         // Clothes that everybody wears from the start don't count, though the dancer looks dressed.
+        var missing = needs.Set(IsStyle, avatarInfo);
         var isSilent = !IsStyle && comment.Trim().Length == 0;
         txtMissing.Text = missing.Count > 0 ? LanguageDataTable.GetUILanguage("contest_missing").With(string.Join(", ", missing))
             : isSilent ? LanguageDataTable.GetUILanguage("contest_comment") : "";

@@ -70,7 +70,7 @@ public sealed class ContestVote(MainUIContest main) : MenuScreen
         idealType = Content.AddPart(new ContestVoteIdealType(this)).Fill().Hidden();
     }
 
-    // The screen opens with a vote, not with the scene.
+    // By default, a screen opens as soon as its scene is there. This one opens when there is a vote or a ranking to show.
     protected override void OnStart() { }
 
     protected override void Leave()

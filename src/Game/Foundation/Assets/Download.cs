@@ -5,7 +5,7 @@ namespace GameLib.Foundation;
 /// <summary>Downloads one file from a server into memory, in the background.</summary>
 internal sealed class Download : IDisposable
 {
-    /// <summary>In bytes. A list or server that announces more is wrong.</summary>
+    /// <summary>The largest bundle that is accepted, in bytes, even if the list of bundles gives a larger size.</summary>
     private const long MaxSize = 1 << 30;
 
     /// <summary>How long a server may send nothing before the download fails.</summary>

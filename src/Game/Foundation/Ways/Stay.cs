@@ -24,8 +24,8 @@ public class Stay
     public void WhenLeft(Action left) => Own(Disposable.Create(left));
 
     /// <summary>
-    /// Wraps an action that must not be lost, such as the news of a gain. It runs when it is called, at the latest when the player leaves,
-    /// and only once.
+    /// Wraps an action that must not be lost, such as telling the player of a gain. It runs once: when it is called, or if it never was,
+    /// when the player leaves this place.
     /// </summary>
     public Action Surely(Action act)
     {

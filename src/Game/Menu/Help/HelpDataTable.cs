@@ -38,7 +38,10 @@ public sealed class HelpDataTable : DataTable<HelpDataTable>, IDataTable<HelpDat
     /// <summary>The key of a text on a help page, by the page's title word and the text's name in the table.</summary>
     public static string GetDependLanguage(string _title, string _depend) => _depend.Replace("txt", $"help_depend_{_title}");
 
-    /// <summary>The path of a film among the installed files.</summary>
+    /// <summary>
+    /// The name of a film, in the form of a path. There is no such file: only the name in the path is used, to find the film's numbered
+    /// pictures.
+    /// </summary>
     public static string GetDependVideo(string _title, string _depend) => $"{_depend.Replace("vod", $"help/vod_help_depend_{_title}")}.mp4";
 
     protected override void Index() => tableHelpDic = tableHelp.By(static row => row.id);

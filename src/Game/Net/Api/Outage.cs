@@ -20,7 +20,7 @@ internal sealed class Outage(NetMessages messages, Action<ApiRequest> resend)
 
     private int requestErrorCount_;
 
-    /// <summary>Counts the times that the player was asked.</summary>
+    /// <summary>The number of retries so far. Each sends all lost requests again.</summary>
     public int Number { get; private set; }
 
     /// <summary>Whether requests wait for the player to try again. The server may have done what they ask.</summary>

@@ -8,7 +8,7 @@ public sealed class RecordPage
 
     private Action? ask;
 
-    /// <summary>A page with a lower number lacks a change that no answer has described.</summary>
+    /// <summary>The number that the page must reach to contain all changes that <see cref="Miss"/> has noted.</summary>
     private long needed;
 
     /// <summary>The number that the page had to reach when it was last requested.</summary>

@@ -37,7 +37,7 @@ public sealed class UIPuzzleBattleHud : UiPart
         Object.IsShown = false;
     }
 
-    /// <param name="column">Gets the slots for the dance cards, which stay when the score makes room for the dancer.</param>
+    /// <param name="column">Where the slots for the dance cards are added. It stays in place when the score moves away to make room for the dancer.</param>
     public UIPuzzleBattleHud Collecting(IUi column)
     {
         danceSlotHud = column.AddPart(new UIDanceSlotHud());

@@ -4,7 +4,7 @@ using GameLib.Puzzle;
 namespace GameLib.PlayScreen;
 
 /// <summary>The blocks that a mission asks for, and how many of them.</summary>
-/// <param name="caption">The key of the line above.</param>
+/// <param name="caption">The text key of the line above the blocks.</param>
 public sealed class MissionCount(string caption) : UiPart
 {
     private readonly Image[] icons = new Image[2];

@@ -26,8 +26,9 @@ internal sealed class HeartClock
         var (now, vip) = (Now, PlayerInfo.Instance.vip);
         if (ANetManager.Instance.clock.WasSetBack(Math.Max(nextAt - Each, toldAt), 0))
         {
-            // After the clock was set back, the server counts nearly as this does, and its next answer corrects the rest. VIP may last again.
+            // VIP that had ended may last again, and with it the higher limit.
             if (vip > now && vip <= toldAt) balance = balance with { hMax = balance.hMax + PlayerInfo.Instance.VipHearts };
+            // The old times lie in the future now, so counting starts anew. The server does nearly the same, and its next answer corrects the rest.
             nextAt = toldAt = now;
         }
         if (vip <= toldAt || vip > now) return Refill(balance, now);

@@ -19,7 +19,7 @@ public static class ChapterEnd
 
     private static string Key => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.ChapterEnd);
 
-    /// <summary>Notes a stage that is won, if it is the first win of a chapter's last one.</summary>
+    /// <summary>Called when a stage is won. If it is the last stage of its chapter, and was never won before, the map will celebrate that.</summary>
     public static void Expect(int stage)
     {
         if (stage > PlayerInfo.Instance.puzzle.lastClearStage && PuzzleDataTable.TryLastStage(stage)) Store.Set(Key, stage);

@@ -40,13 +40,13 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
     private UIFlowText txtNickname = null!;
     private Label txtComment = null!;
 
-    /// <summary>The size of the plate or the comment that hangs there now.</summary>
+    /// <summary>The size of the nameplate, or of the comment while it takes the plate's place.</summary>
     public Vector2 Extent => talkPanel.Object.IsShown ? talkPanel.Size + new Vector2(0, Tail) : plate.Ground.Box.Size;
 
     /// <summary>Where the player's head is on the screen.</summary>
     public Rect Head => new(Box.Offset - new Vector2(HalfHead, HeadHeight), new Vector2(2 * HalfHead, HeadHeight));
 
-    /// <summary>Where the plate or the comment lies on the screen.</summary>
+    /// <summary>Where the nameplate or the comment lies on the screen.</summary>
     public Rect Area => new(Box.Offset + new Vector2(above.Offset.X - Extent.X / 2, 0), Extent);
 
     /// <summary>Shows who stands there now.</summary>
@@ -85,9 +85,9 @@ public sealed class StarSquareAvatarUI(StarSquareOtherAvatar avatar, StarSquareM
             }));
     }
 
-    /// <summary>Hangs the plate or the comment above a place of the screen.</summary>
-    /// <param name="head">The top of the player's head.</param>
-    /// <param name="middle">Where there is room for it, which may be a little to one side.</param>
+    /// <summary>Places the nameplate or the comment above the player's head.</summary>
+    /// <param name="head">The top of the player's head on the screen.</param>
+    /// <param name="middle">The middle of the plate from left to right. It may lie beside the head, so that plates don't cover each other.</param>
     public void Hang(Vector2 head, float middle)
     {
         Box.Offset = head;

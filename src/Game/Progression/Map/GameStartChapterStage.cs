@@ -89,7 +89,7 @@ public sealed class GameStartChapterStage : UiPart
             CommonUIInstance.instance.gameStart.Set(stage, 0, EChallengeRule.None);
         }, sound: null);
         floor = btnSelect.Image = btnSelect.AddImage("map_stage_locked").Untouchable().Fill();
-        // Takes touches itself: the avatar on the next stage is drawn elsewhere, and lets them through.
+        // Invisible, but makes the avatar on the next stage part of the button: the avatar is drawn elsewhere, and takes no touches.
         dancerPlace = btnSelect.AddImage(null, "Dancer").At(Anchor.Top, 0, 112).Size(56, 112).Hidden();
         txtStage = btnSelect.AddLabel("", Styles.Title with { Size = 32, OutlineColour = Colour.Parse("#2A1163") }).At(0, 7).Size(90, 44);
         notClear = btnSelect.AddImage("icon_lock").Untouchable().At(Anchor.Right, 0, -14).Size(34, 34).Opacity(0.8f);

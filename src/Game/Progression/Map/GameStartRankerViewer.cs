@@ -39,7 +39,7 @@ public sealed class GameStartRankerViewer : Dialog
         });
     }
 
-    /// <summary>The best first, and never fewer than five.</summary>
+    /// <summary>Sorts the players of a stage, the best first. If there are fewer than five, invented ones are added, so that the list is full.</summary>
     internal static List<SPuzzleRank> Ranking(List<SPuzzleRank>? ranks)
     {
         var all = new List<SPuzzleRank>(ranks ?? []);

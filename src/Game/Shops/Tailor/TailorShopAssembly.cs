@@ -128,7 +128,7 @@ public sealed class TailorShopAssembly : UiPart
     private void ChangeSort()
     {
         Refill();
-        // In the list of unfinished blueprints, the one in the current room is selected.
+        // Among the blueprints that aren't made yet, the one that is being sewn in the chosen room is selected, if any.
         BlueprintSelect(sorts.Selected == 0 ? Inventory.GetCurrSlotBpAssembly().bpId : 0);
     }
 

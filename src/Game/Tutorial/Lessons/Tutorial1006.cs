@@ -72,7 +72,8 @@ public sealed class Tutorial1006 : TutorialStep
     private IEnumerator<Wait> Launch()
     {
         HoldSwipes();
-        // The last hearts still fly; and a swipe may have burst fewer than planned.
+        // Waits for the last hearts, which are still flying to the skill. If they are too few, because a swipe has burst fewer than planned, the
+        // skill is filled up.
         var end = World.Clock.Time + 3;
         yield return Wait.Until(() => Skill.isPerfSkillReady.CurrentValue || World.Clock.Time > end);
         if (!Skill.isPerfSkillReady.CurrentValue) Skill.FillUpWithSouls();

@@ -14,7 +14,7 @@ public partial class PzlBoardManager
     public void HitTargetDelayed(BaseBlock _target, HitSourceData _hit_src_data, float _duration, Action? onCompleted = null) =>
         Start(GenericRoutine(HitLater(_target, _hit_src_data, _duration, onCompleted)));
 
-    /// <summary>Hits the square of five around a cell, all but the cell itself.</summary>
+    /// <summary>Hits the 5 × 5 cells around a cell, but not the cell itself.</summary>
     public void Extra5MatchBombing(WorldTile _tgt_tile, Vector3 _pos, HitSourceData _hit_src_data) =>
         Start(GenericRoutine(BombSquare(_tgt_tile, _pos, _hit_src_data)));
 
@@ -26,7 +26,10 @@ public partial class PzlBoardManager
     public void ExtraVCrossBombing(WorldTile _tgt_tile, Vector3 _pos, HitSourceData _hit_src_data) =>
         Start(GenericRoutine(BombLine(_tgt_tile, _pos, _hit_src_data, Cell.Up)));
 
-    /// <summary>Hits from a cell outwards to both sides, across gaps and beyond the rim.</summary>
+    /// <summary>
+    /// Hits the cells on both sides of a cell, from there outwards. It always goes equally far, since more cells may follow a gap in the
+    /// board.
+    /// </summary>
     public IEnumerator<Wait> SweepLine(WorldTile centre, Cell direction, HitSourceData source)
     {
         for (var reach = 1; reach <= LineReach; reach++)

@@ -21,7 +21,7 @@ public partial class PzlBoardManager
 
     private static readonly HitSourceData itemHit = new(EBlockType.None, HitType.ByItem, 1);
 
-    /// <summary>The cells around a glove's target: a square of five without its corners, in the order of the blows.</summary>
+    /// <summary>The cells around a glove's target, 5 × 5 without the corners, in the order of the blows.</summary>
     private static readonly Cell[] gloveOffsets =
     [
         new(-2, 0), new(-1, 0), new(1, 0), new(2, 0),

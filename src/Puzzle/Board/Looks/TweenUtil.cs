@@ -16,7 +16,7 @@ public static partial class TweenUtil
     private const float PopShare = 0.1f;
     private const float FlightShare = 0.9f;
 
-    /// <summary>The first bend of a collected block's way.</summary>
+    /// <summary>The first point on the curve that a collected block flies along, measured from where it starts.</summary>
     private static readonly Vector3 collectSwing = new(1.6f, -0.8f, 0);
 
     /// <summary>A rocket gathers itself, then flies in an arc to either side.</summary>

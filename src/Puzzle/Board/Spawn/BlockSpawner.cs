@@ -46,7 +46,7 @@ public sealed partial class BlockSpawner : Component
         Object.Position = PzlBoardManager.instance.CellToWorld(_local_place);
     }
 
-    /// <summary>Nothing moves in a closed ring, so a block that enters one would never land.</summary>
+    /// <summary>Whether a new block can enter the cell and land. Where cells lead in a closed ring, none can: nothing moves there.</summary>
     public bool IsSpawnPossible() => targetTile_ is { isVacant: true, flow: not null };
 
     /// <summary>One frame: at most one new block.</summary>

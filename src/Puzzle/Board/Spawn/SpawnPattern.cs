@@ -5,7 +5,7 @@ namespace GameLib.Puzzle;
 /// <summary>The short codes of the level texts, and how the spawn rules are read.</summary>
 public static class SpawnPattern
 {
-    /// <summary>Codes for any product of a type.</summary>
+    /// <summary>The codes that stand for any block of a type.</summary>
     public static IReadOnlyDictionary<EBlockCode, EBlockType> blockTypeArgsDict { get; } = new Dictionary<EBlockCode, EBlockType>(
         BombTemplates.All.Select(static bomb => KeyValuePair.Create(bomb.Code, bomb.Type)))
     {
@@ -19,7 +19,7 @@ public static class SpawnPattern
         [EBlockCode.pw] = EBlockType.ObstPower,
     };
 
-    /// <summary>Codes for one product.</summary>
+    /// <summary>The codes that stand for one exact block.</summary>
     public static IReadOnlyDictionary<EBlockCode, EBlockProductID> blockProductArgsDict { get; } = new Dictionary<EBlockCode, EBlockProductID>
     {
         [EBlockCode.nb1] = EBlockProductID.Norm1,
@@ -89,7 +89,7 @@ public static class SpawnPattern
         return true;
     }
 
-    /// <summary>Reads a code as a type or a product; false when it is neither.</summary>
+    /// <summary>Reads a code, which stands for a type or for one exact block; false when it is neither.</summary>
     public static bool TryRead(string code, out EBlockType type, out EBlockProductID product)
     {
         (type, product) = (EBlockType.None, EBlockProductID.None);
@@ -99,7 +99,7 @@ public static class SpawnPattern
         return blockProductArgsDict.TryGetValue(read, out product);
     }
 
-    /// <summary>The products that a type's code stands for. Capsules come only in the level's colours, since no match would open any other.</summary>
+    /// <summary>The exact blocks that a type's code stands for. Capsules come only in the level's colours, since no match would open any other.</summary>
     public static EBlockProductID[] ProductsOf(EBlockType type) =>
         PuzzleUtil.GetProductIDsInType(type, type.Group() != EBlockGroup.Shield ? null : static id => MyPuzzleLevel.instance.basicSpawnTypes.Contains(id.Colour()));
 

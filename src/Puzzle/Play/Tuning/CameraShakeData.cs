@@ -7,7 +7,7 @@ public sealed class CameraShakeData
 {
     public float magnitude { get; set; }
 
-    /// <summary>How fast it strikes, in swings a second. It swings only once.</summary>
+    /// <summary>How fast the camera is thrown aside, as the number of swings that would fit into a second. It makes only one.</summary>
     public float roughness { get; set; }
 
     public float fadeInTime { get; set; }

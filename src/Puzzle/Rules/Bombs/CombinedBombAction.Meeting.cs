@@ -9,7 +9,7 @@ public static partial class CombinedBombAction
     private const float MetSize = 1.2f;
     private const float SwellShare = 0.2f;
 
-    /// <summary>The two pictures melt into one on the first bomb's cell; the left or upper one comes first.</summary>
+    /// <summary>Shows how the pictures of two bombs melt into one, on the cell of the first.</summary>
     public static IEnumerator<Wait> BombCombiTween(BaseBlock _bomb1, BaseBlock _bomb2, float _duration = MixSeconds)
     {
         _bomb1.SetVisible(false);
@@ -17,6 +17,7 @@ public static partial class CombinedBombAction
         var (tile1, tile2) = (_bomb1.baseTile!, _bomb2.baseTile!);
         var isRow = tile1.LocalPlace.Y == tile2.LocalPlace.Y;
         var isInOrder = isRow ? tile1.LocalPlace.X < tile2.LocalPlace.X : tile1.LocalPlace.Y >= tile2.LocalPlace.Y;
+        // The effect takes the left or upper bomb first.
         var (first, second) = isInOrder ? (_bomb1, _bomb2) : (_bomb2, _bomb1);
         Looks.Now.MixBombs(tile1.Object.Position, first.productID, second.productID, isRow);
         Looks.Now.Play(ESOUND_EFFECT.ingame_bomb_mix);

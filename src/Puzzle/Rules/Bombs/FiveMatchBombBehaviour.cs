@@ -1,6 +1,6 @@
 namespace GameLib.Puzzle;
 
-/// <summary>Hits a square of five without its corners, its own cell twice.</summary>
+/// <summary>Hits 5 × 5 cells without the corners, and the bomb's own cell twice.</summary>
 public sealed class FiveMatchBombBehaviour : BombBehaviour
 {
     /// <summary>The rows in the order of their hits, and how far each reaches to both sides.</summary>

@@ -3,14 +3,14 @@ namespace GameLib.Puzzle;
 /// <summary>The blocks that a mission asks for, and how a rocket can help to get them.</summary>
 internal sealed class RocketMission
 {
-    /// <summary>A coffee is only helped when the obstacle is at most this many cells away.</summary>
+    /// <summary>How far ahead of a coffee, in cells, a rocket clears an obstacle out of its way.</summary>
     private const int ShortWay = 2;
 
     private readonly List<BaseBlock> reachable = [];
     private readonly bool isAnyInTheDark;
 
     /// <param name="isWanted">Which main blocks count.</param>
-    /// <param name="mustBeFree">Whether a rocket must be able to hit the cell of a block to reach it.</param>
+    /// <param name="mustBeFree">Whether the searches leave out blocks in cells whose topmost block a rocket can't hit.</param>
     public RocketMission(Func<BaseBlock, bool> isWanted, bool mustBeFree = true)
     {
         foreach (var tile in PzlBoardManager.instance.AllTilesQuery())

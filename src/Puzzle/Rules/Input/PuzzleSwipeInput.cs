@@ -23,7 +23,7 @@ public sealed class PuzzleSwipeInput : BoardInput<PuzzleSwipeInput>
 
     public void OnFingerSet(Finger finger)
     {
-        // A quick swipe may have left the board already, so only what lies over its beginning is in the way.
+        // Buttons and windows block a swipe only if they lie over its start: a quick one may have left the board already.
         if (finger != swipingFinger || World.Single<UiInput>().Find(finger.StartScreenPosition) != null) return;
         var way = finger.ScreenPosition - finger.StartScreenPosition;
         var isVertical = MathF.Abs(way.Y) >= MathF.Abs(way.X);

@@ -6,7 +6,7 @@ namespace GameLib.AssetBuilder.Avatars;
 /// <summary>Laced up to below the knee, on a heel, with a cuff that is folded over.</summary>
 internal static class TallBoots
 {
-    /// <summary>The height of the shaft, measured on the shoe's last.</summary>
+    /// <summary>The height of the shaft in metres, before <see cref="Shoe.Size"/> enlarges the boot.</summary>
     private const float Shaft = 0.232f;
 
     public static Garment Make(Dyes dyes)

@@ -5,7 +5,7 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>Icons of everything the player counts: den, ruby, hearts, experience, points and stars.</summary>
 internal static class Currencies
 {
-    /// <summary>How many pictures show the gleam that runs over the master's star.</summary>
+    /// <summary>How many pictures the animation has in which a gleam runs over the icon "master_star".</summary>
     private const int GlintFrames = 5;
 
     private static readonly Tint lilac = Tint.Of(0xF2DCFF, 0xB684FF, 0x7A3CE0, 0x35107E);

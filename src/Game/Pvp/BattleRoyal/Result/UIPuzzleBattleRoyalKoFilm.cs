@@ -25,7 +25,7 @@ public sealed class UIPuzzleBattleRoyalKoFilm : UiPart
 
     private const int LeastFrames = 4;
 
-    /// <summary>The frames that show somebody, without the empty ones.</summary>
+    /// <summary>The frames of the film strip that show a player, without the empty ones at the end.</summary>
     private readonly List<ItemBattleRoyalKo> frames = [];
     private UiBox film = null!;
     private Label txtKoCount = null!;
