@@ -189,12 +189,14 @@ public sealed class PopupTests : GameFixture
         Assert.Equal((false, "yes", "b"), (Popup.Object.IsVisible, string.Join(' ', answers), field.Text));
     }
 
-    /// <summary>People often press Enter once more after typing. So a question that comes then doesn't take Enter for a moment.</summary>
+    /// <summary>People often press Enter once more after typing. So a question that comes then doesn't take Enter for a moment, and longer if it costs something.</summary>
     [Theory]
-    [InlineData(false, 0.3f, true)]
-    [InlineData(true, 0.3f, false)]
-    [InlineData(true, 0.6f, true)]
-    public void AQuestionThatCameWhileTypingIsReadFirst(bool isTyping, float seconds, bool isAnswered)
+    [InlineData(false, false, 0.3f, true)]
+    [InlineData(true, false, 0.3f, false)]
+    [InlineData(true, false, 0.6f, true)]
+    [InlineData(true, true, 1.2f, false)]
+    [InlineData(true, true, 1.7f, true)]
+    public void AQuestionThatCameWhileTypingIsReadFirst(bool isTyping, bool isPurchase, float seconds, bool isAnswered)
     {
         var field = CommonUIInstance.instance.instanceCanvas.AddTextField().OnSubmit(_ => Ask());
         if (isTyping)
@@ -212,7 +214,11 @@ public sealed class PopupTests : GameFixture
         Press(Key.Enter);
         Assert.Equal(isAnswered ? ["yes"] : [], answers);
 
-        void Ask() => Popup.SetPopup("question", () => answers.Add("yes"), null);
+        void Ask()
+        {
+            if (isPurchase) Popup.SetPopupInAppBuy("question", EPresentType.RUBY, 1, () => answers.Add("yes"), null);
+            else Popup.SetPopup("question", () => answers.Add("yes"), null);
+        }
     }
 
     [Fact]

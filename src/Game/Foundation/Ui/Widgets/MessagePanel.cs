@@ -80,6 +80,6 @@ public sealed class MessagePanel : UiPart
         Buttons.Object.GetAllBelow(buttons);
         var answer = buttons.FindLast(static button => button.IsRunning);
         // Whoever was typing may press Enter twice, before there is anything to read.
-        return left != null && World.Clock.RealTime - answer?.ShownAt < UiInput.Surprise ? null : answer;
+        return left != null && World.Clock.RealTime - answer?.ShownAt < answer?.Surprise ? null : answer;
     }
 }
