@@ -22,9 +22,13 @@ public sealed class LevelTestTests : GameFixture
         Until(static () => PuzzleManager.instance.state.CurrentValue == EPuzzleState.Idle, "the level is played");
         Assert.Equal((LevelTest.Unfinished, 9), (PuzzleManager.instance.levelId.Value, PuzzleManager.instance.remainedMoves.Value));
 
-        Save(Level.Replace("moves 9", "mooves 9"));
-        Frame(1);
-        Assert.Equal(9, MyPuzzleLevel.instance.moves);
+        foreach (var (word, slip) in ((string, string)[])[("moves", "mooves"), ("777", "77777777777")])
+        {
+            Save(Level.Replace(word, slip));
+            Frame(1);
+            Assert.Equal(9, MyPuzzleLevel.instance.moves);
+            Assert.Contains(LevelTestPresenter.instance.Object.AllBelow<Label>(), label => label.Text.Contains(slip));
+        }
         Save(Level.Replace("moves 9", "moves 4"));
         Until(static () => PuzzleManager.instance.remainedMoves.Value == 4, "the new one is played");
 

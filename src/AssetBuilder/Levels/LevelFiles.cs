@@ -23,6 +23,9 @@ public static class LevelFiles
     /// <summary>The description of a single level, for a board that is made to try one thing. Such a level needn't be playable, so it isn't checked.</summary>
     public static string Describe(string text) => LevelJson.Write(new LevelSource("level", text));
 
+    /// <summary>The number of the stage for which a level is meant; 0 if it gives none.</summary>
+    public static int StageOf(string text) => new LevelSource("level", text).Stage;
+
     private static string Descriptions(List<LevelSource> levels)
     {
         var descriptions = new JsonArray();

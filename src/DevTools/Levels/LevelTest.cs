@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Text.RegularExpressions;
 using GameLib.AssetBuilder.Build;
 using GameLib.AssetBuilder.Levels;
 using GameLib.Foundation;
@@ -9,7 +8,7 @@ using GameLib.Puzzle;
 namespace GameLib.DevTools;
 
 /// <summary>The scene in which a single level is tried out. If the level comes from a text file, it is reloaded whenever that is saved.</summary>
-public static partial class LevelTest
+public static class LevelTest
 {
     public const string SceneName = "PuzzleStageEditor";
 
@@ -39,7 +38,7 @@ public static partial class LevelTest
         try
         {
             var text = File.ReadAllText(file);
-            var stage = StageLine().Match(text) is { Success: true } line ? int.Parse(line.Groups[1].Value, CultureInfo.InvariantCulture) : Unfinished;
+            var stage = LevelFiles.StageOf(text);
             if (!PuzzleDataTable.PuzzleLevelInfoExists(stage)) stage = Unfinished;
             MyPuzzleLevel.instance.Load(MyPuzzleLevel.LevelName(stage), LevelFiles.Describe(text));
             OfflineGameOperator.instance.initialStageId = stage;
@@ -50,9 +49,6 @@ public static partial class LevelTest
             return e.Message;
         }
     }
-
-    [GeneratedRegex(@"^stage\s+(\d+)", RegexOptions.Multiline)]
-    private static partial Regex StageLine();
 
     private static void Build(string? file)
     {
