@@ -53,7 +53,7 @@ internal sealed class Beginner(World world)
         {
             Touch(lit.Light, lit.Area);
         }
-        else if (TutorialGuide.instance is not { LostSince: > 0 and < FirstLookSeconds } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
+        else if (TutorialGuide.instance is not { LostSeconds: > 0 and < FirstLookSeconds } && (!CommonUIInstance.instance.IsCovered || CommonUIInstance.instance.OpenWindow != null))
         {
             Assert.True(dark < 15, "the dark stays");
             PlayFreely();

@@ -39,7 +39,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
     public static bool IsGuidingPlay => instance?.running.Exists(static step => step.IsGuidingPlay) == true;
 
     /// <summary>For how many seconds the thing that the lesson points at has been missing or unusable, while nothing else went on.</summary>
-    internal double LostSince { get; private set; }
+    internal double LostSeconds { get; private set; }
 
     /// <summary>What the lesson lights up at the moment, and where it lies in the window.</summary>
     internal (TutorialLight Light, Rect Area)? Lit { get; private set; }
@@ -173,15 +173,15 @@ public sealed class TutorialGuide : Component, ILateUpdated
         var area = isCovered ? null : light?.Area();
         Lit = light != null && area is { } lit ? (light, lit) : null;
         Ui.lesson.Show(light, area);
-        LostSince = light != null && area == null && !isCovered && !Ui.IsTouchBlocked ? LostSince + World.Clock.RealDelta : 0;
-        if (LostSince <= TimeoutSeconds) return;
+        LostSeconds = light != null && area == null && !isCovered && !Ui.IsTouchBlocked ? LostSeconds + World.Clock.RealDelta : 0;
+        if (LostSeconds <= TimeoutSeconds) return;
         EndAll();
         if (TutorialPlaces.Find("BtnGameStart") != null) BeginInMenu();
     }
 
     internal void Point(TutorialLight light)
     {
-        LostSince = 0;
+        LostSeconds = 0;
         lights.Add(light);
     }
 

@@ -152,7 +152,7 @@ public abstract partial class TutorialStep : Component
     /// <summary>Waits for a frame. If the next thing doesn't come, it leads the player once more to the last button on the way that can be touched.</summary>
     private Wait ThinkAgain(TutorialLight light)
     {
-        if (Manager.LostSince <= SecondThought || reminders == MostReminders
+        if (Manager.LostSeconds <= SecondThought || reminders == MostReminders
             || way.FindLast(static find => find() is { } button && CanTouch(button)) is not { } again)
         {
             return Wait.Frame;
