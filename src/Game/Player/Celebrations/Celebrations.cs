@@ -8,12 +8,12 @@ namespace GameLib.Player;
 /// </summary>
 public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
 {
-    private readonly List<Number> due = [];
+    private readonly List<Entry> due = [];
 
     /// <summary>Callbacks that wait until there is nothing left to celebrate.</summary>
     private readonly Queue<Action> after = new();
 
-    private Number? present;
+    private Entry? present;
 
     /// <summary>Whether nothing is shown, and nothing is due that could be shown here.</summary>
     public bool IsOver => present == null && Next == null;
@@ -25,15 +25,15 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     /// The first celebration that can be shown here. Fashion points are left out while callbacks wait for the end of the celebrations. Read
     /// in each frame, so it must not allocate.
     /// </summary>
-    private Number? Next
+    private Entry? Next
     {
         get
         {
-            Number? next = null;
-            foreach (var number in due)
+            Entry? next = null;
+            foreach (var entry in due)
             {
-                if ((next == null || number.Kind < next.Kind) && IsForHere(number) && !(number.Kind == Celebration.FashionPoints && after.Count > 0))
-                    next = number;
+                if ((next == null || entry.Kind < next.Kind) && IsForHere(entry) && !(entry.Kind == Celebration.FashionPoints && after.Count > 0))
+                    next = entry;
             }
             return next;
         }
@@ -43,13 +43,13 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     /// <param name="kind">What it is about, which decides when it is shown.</param>
     /// <param name="show">Shows it, and gets a callback to run when the player has seen it.</param>
     /// <param name="then">Runs after that, before the next celebration.</param>
-    public static void Add(Celebration kind, Action<Action> show, Action? then = null) => Add(new Number(kind, show, then, Ways.instance.Here));
+    public static void Add(Celebration kind, Action<Action> show, Action? then = null) => Add(new Entry(kind, show, then, Ways.instance.Here));
 
     /// <summary>
     /// Queues a request that asks the server whether there is something to celebrate. It doesn't wait for a free screen, as there is
     /// nothing to see.
     /// </summary>
-    public static void Ask(Celebration kind, Action<Action> ask) => Add(new Number(kind, ask, null, Ways.instance.Here, IsSeen: false));
+    public static void Ask(Celebration kind, Action<Action> ask) => Add(new Entry(kind, ask, null, Ways.instance.Here, IsSeen: false));
 
     /// <summary>Runs a callback when there is nothing left to celebrate, which may be at once. Use it before leaving a screen or playing a film.</summary>
     public static void WhenOver(Action then)
@@ -78,10 +78,10 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         };
     }
 
-    private static void Add(Number number)
+    private static void Add(Entry entry)
     {
-        instance.due.Add(number);
-        if (number.Kind < Celebration.FashionPoints) instance.Hurry();
+        instance.due.Add(entry);
+        if (entry.Kind < Celebration.FashionPoints) instance.Hurry();
         else instance.GoOn();
     }
 
@@ -112,11 +112,11 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         }
     }
 
-    private void Show(Number number)
+    private void Show(Entry entry)
     {
-        due.Remove(number);
+        due.Remove(entry);
         // A copy, so that a late callback from before a postponement can't end the celebration when it is shown again.
-        var shown = present = number with { };
+        var shown = present = entry with { };
         shown.Show(() =>
         {
             if (!ReferenceEquals(present, shown)) return;
@@ -130,9 +130,9 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
     /// Whether a celebration can be shown now. A play isn't disturbed by those from elsewhere, nor a lesson by collections and missed
     /// matches.
     /// </summary>
-    private static bool IsForHere(Number number) =>
-        (number.Place == Ways.instance.Here || Ways.instance.Scene is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY)
-        && !(number.Kind >= Celebration.Collection && TutorialManager.isTutorialProgress);
+    private static bool IsForHere(Entry entry) =>
+        (entry.Place == Ways.instance.Here || Ways.instance.Scene is ESCENE_TYPE.MAIN or ESCENE_TYPE.STREET or ESCENE_TYPE.PUZZLE_ENTRY)
+        && !(entry.Kind >= Celebration.Collection && TutorialManager.isTutorialProgress);
 
     private bool IsScreenFree
     {
@@ -144,5 +144,5 @@ public sealed class Celebrations : PersistentComponent<Celebrations>, IUpdated
         }
     }
 
-    private sealed record Number(Celebration Kind, Action<Action> Show, Action? Then, Stay Place, bool IsSeen = true);
+    private sealed record Entry(Celebration Kind, Action<Action> Show, Action? Then, Stay Place, bool IsSeen = true);
 }
