@@ -58,6 +58,23 @@ public sealed class MainMenuTests : MenuFixture
         Assert.Equal(far.Y, thought.Box.Offset.Y, 1f);
     }
 
+    [Fact]
+    public void EachMaterialInTheBagLeadsToWhereThereIsMore()
+    {
+        Enter();
+        Menu.SetUIActive(EMAIN_UI_TYPE.INVENTORY);
+        var bag = Menu.Object.GetBelow<MaterialInventory>()!;
+        foreach (var material in bag.Object.GetBelow<GridLayout>()!.Object.Children)
+        {
+            bag.Set();
+            World.Run(1);
+            material.Get<Button>()!.Click();
+            World.Run(1);
+            Assert.Contains(Ui.itemObtainPath.Object.AllBelow<ItemObtainPath>(), static way => way.Object.IsVisible);
+            Ui.itemObtainPath.ForceExit();
+        }
+    }
+
     /// <summary>Players without enough rubies aren't asked whether to buy, but are shown at once where to get rubies.</summary>
     [Fact]
     public void WhoCannotPayIsShownHowToGetThere()

@@ -27,10 +27,10 @@ public sealed class UIMainItemObtainPath : Dialog
 
     public void Set(EPresentType _present_type)
     {
-        var info = GameDataTable.GetItemObtainPathInfo(_present_type);
+        // Fabrics of all colours come from the same places, which are only listed for the red one.
+        var isFabric = _present_type is EPresentType.FABRIC_RED or EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN;
+        var info = GameDataTable.GetItemObtainPathInfo(isFabric ? EPresentType.FABRIC_RED : _present_type);
         obtainPathIdx = GameDataTable.ConvertStringToIntArray(info.sceneId);
-        // Fabrics of all colours come from the same places.
-        var isFabric = _present_type == EPresentType.FABRIC_RED;
         foreach (var icon in fabricIcon) icon.Shown(isFabric);
         EnumHelper.TryGetPresentLanguage(_present_type, 0, out var name);
         Frame.Title.Text = isFabric ? LanguageDataTable.GetSystemLanguage("SYS_TEXT_FABRIC") : name;

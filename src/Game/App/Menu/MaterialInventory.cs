@@ -40,9 +40,7 @@ public sealed class MaterialInventory : Dialog
 
     private Label Add(IUi grid, EPresentType kind)
     {
-        // All fabrics share one guide.
-        var guide = kind is EPresentType.FABRIC_BLUE or EPresentType.FABRIC_GREEN ? EPresentType.FABRIC_RED : kind;
-        var cell = grid.AddButton("panel_card").OnTap(() => Close(() => CommonUIInstance.instance.itemObtainPath.Set(guide)), rest: 30);
+        var cell = grid.AddButton("panel_card").OnTap(() => Close(() => CommonUIInstance.instance.itemObtainPath.Set(kind)), rest: 30);
         var icon = cell.AddImage(EnumHelper.GetPresentSprite(kind), "Icon").Untouchable().At(Anchor.Left, 18, 2).Size(84, 84);
         icon.KeepsShape = true;
         EnumHelper.TryGetPresentLanguage(kind, 0, out var name);

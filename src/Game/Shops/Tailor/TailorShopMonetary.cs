@@ -33,9 +33,7 @@ public sealed class TailorShopMonetary : UiPart
         Counter Add(EPresentType kind, float width)
         {
             var counter = row.AddBalance(kind).Width(width);
-            // The places to get fabric are only listed once, for the red one.
-            var guide = kind is EPresentType.FABRIC_GREEN or EPresentType.FABRIC_BLUE ? EPresentType.FABRIC_RED : kind;
-            if (kind != EPresentType.DEN) counter.AddButton().Fill().OnTap(() => CommonUIInstance.instance.itemObtainPath.Set(guide), rest: 30);
+            if (kind != EPresentType.DEN) counter.AddButton().Fill().OnTap(() => CommonUIInstance.instance.itemObtainPath.Set(kind), rest: 30);
             return counter;
         }
     }
