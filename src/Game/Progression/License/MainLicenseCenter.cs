@@ -136,6 +136,7 @@ public sealed class MainLicenseCenter : MenuScreen
         currGrade.Set(current, current);
         if (next.index == 0) return;
         nextGrade.Set(next, current);
+        // Each call also shows its condition, so all three must run: && would stop at the first that isn't met.
         var isPossible = needLevel.Set(next.needLv, player.playerLv)
             & needStage.Set(next.needStage, player.puzzle.lastClearStage)
             & needFLevel.Set(next.needFLv, player.playerFashionLv);
