@@ -33,6 +33,8 @@ public sealed class RankingTests : GameFixture
         Ranking.GetNextRanker(state, static _ => { });
         World.Run(0.2f);
         Assert.Equal(Enumerable.Range(71, 80), Ranking.viewRanker_.Select(static row => (int)row.rank));
+        // With this many players below, the list is complete in both directions.
+        Assert.Equal((false, false), (Ranking.IsRankerPreviousRequest(state), Ranking.IsRankerNextRequest(state)));
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public partial class SRanking
     /// <summary>How many players the list of all players shows at most.</summary>
     private const int allRankerLimitCount_ = 100;
 
-    /// <summary>The list around the player loads no more pages once it has this many players who rank below the player.</summary>
+    /// <summary>The list around the player loads no more pages, neither above nor below, once it has this many players who rank below the player.</summary>
     private const int myRankerLimitCount_ = 30;
 
     /// <summary>How many players a whole page has. A shorter page is the last one.</summary>

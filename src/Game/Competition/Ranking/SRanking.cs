@@ -31,7 +31,10 @@ public sealed partial class SRanking
         My,
     }
 
-    /// <summary>The ranking lists and their rewards. Days have only rewards.</summary>
+    /// <summary>
+    /// The ranking lists and their rewards. Days have only rewards. The order has to stay, because period and kind of ranking are calculated
+    /// from it.
+    /// </summary>
     public enum ERankingSynthesis
     {
         All_Season_Exp,
@@ -124,6 +127,7 @@ public sealed partial class SRanking
     }
 
     /// <summary>Fetches the player's places after a duel or a battle royal, which may have changed them.</summary>
+    /// <param name="_battle_point">Not used, since the server's answer tells the points.</param>
     public void RefreshBattlePoint(int _battle_point) => InitRanker(null);
 
     /// <summary>The callback gets the best by experience, by fashion and in battles; an empty record where nobody is known.</summary>
