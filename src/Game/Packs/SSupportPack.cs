@@ -117,7 +117,9 @@ public sealed class SSupportPack
 
     public bool IsSelectSetID(int id) => id == selectSetId;
 
-    /// <summary>0 for a pack without an end.</summary>
+    /// <summary>
+    /// When the sale of a present event pack ends; 0 if it doesn't. Also 0 for older packs: only their tabs tell how long they are still sold.
+    /// </summary>
     public long GetEventPackEndTime(int packId) => currEvent.Find(pack => pack.id == packId).toTs;
 
     public (EPresentType Currency, int Price) GetEventPackCurrencyPrice(EPresentType pack, int count)
