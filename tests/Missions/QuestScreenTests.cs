@@ -230,6 +230,7 @@ public sealed class QuestScreenTests : GameFixture
     [Theory]
     [InlineData(32, 5, 0, "(27/30)", "(30/30)")]
     [InlineData(4, 9, 0, "(0/30)", "(4/30)")]
+    [InlineData(35, 5, 0, "(30/30)", "(30/30)")]
     [InlineData(40, 5, 0, "", "")]
     [InlineData(10, 5, 2, "", "")]
     [InlineData(10, 0, 0, "", "")]

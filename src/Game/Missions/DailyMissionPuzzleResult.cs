@@ -33,6 +33,7 @@ public sealed class DailyMissionPuzzleResult : UiPart, IMissionBoard
             if (!PlayerInfo.Instance.dailyQuest.TryGetDailyMission(type, out var missions)) continue;
             foreach (var mission in missions!)
             {
+                // A mission that had just reached its goal before this play is shown once more.
                 var wasDone = mission.state == MissionState.Rewarded || mission.curr - count > mission.max;
                 if (!wasDone && line < Lines) resultUnits[line++].Set(mission, count);
             }
