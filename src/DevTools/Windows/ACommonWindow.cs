@@ -12,9 +12,9 @@ public sealed class ACommonWindow : UiPart
     /// <summary>The source of rewards for those who signed up before the game was out.</summary>
     private const int AdvanceBooking = 713;
 
-    private static readonly SObtain[] five = [new(1, 310), new(1, 320), new(1, 330), new(1, 340), new(1, 350), new(2, 500), new(2, 510)];
+    private static readonly SObtain[] few = [new(1, 310), new(1, 320), new(1, 330), new(1, 340), new(1, 350), new(2, 500), new(2, 510)];
 
-    private static readonly SObtain[] ten =
+    private static readonly SObtain[] many =
     [
         new(1, 3000, 0), new(2, 5000, 0), new(3, 7000, 0),
         new(10, 20100022, 0), new(10, 20100024, 0), new(11, 70100024, 0),
@@ -39,9 +39,9 @@ public sealed class ACommonWindow : UiPart
 
     public void ObtainOverlap() => ObtainPoints(0);
 
-    public void ObtainCountFive() => Ui.obtainWindow.Show([.. five]);
+    public void ObtainCountFive() => Ui.obtainWindow.Show([.. few]);
 
-    public void ObtainCountTen() => Ui.obtainWindow.Show([.. ten], static () => { });
+    public void ObtainCountTen() => Ui.obtainWindow.Show([.. many], static () => { });
 
     public void HeartWindowEnable() => Ui.heartBuyWindow.Show();
 
