@@ -29,7 +29,7 @@ internal static class ShopPictures
     private const int BattlePass = 20;
 
     private static readonly Thing[] battlePass =
-        [new("toy_hammer", 96, 128, 0.95f, -22), new("glove", 264, 128, 0.95f, 18), new("den_obtain", 180, 116, 1.1f), new("fabric_1", 124, 214, 0.7f, -10), new("yoyo", 236, 212, 0.8f, 10)];
+        [new("toy_hammer", 96, 128, 0.95f, -22), new("glove", 264, 128, 0.95f, 18), new("token_price", 180, 116, 1), new("fabric_1", 124, 214, 0.7f, -10), new("yoyo", 236, 212, 0.8f, 10)];
 
     private static readonly (int Package, string Icon)[] links = [(2, "yoyo"), (3, "glove"), (4, "style_pack_price")];
 
