@@ -47,9 +47,11 @@ public sealed class UIPuzzleExit : Dialog
         var buttons = frame.AddButtonRow();
         question = frame.Content.AddLabel("", Styles.Body).Fill(new Margins(20, 10, 20, 0));
         question.MinSize = 18;
-        btnExitOk = buttons.AddSecondary("UI_LEAVE").OnTap(() => Close(main.ReturnToMain));
-        btnRestart = buttons.AddSecondary("UI_RESTART").OnTap(() => Close(main.Restart));
-        btnExitCancel = buttons.AddPrimary("UI_RESUME").OnTap(Close);
+        btnExitOk = buttons.AddSecondary("UI_LEAVE").WithIcon(Sign("exit")).OnTap(() => Close(main.ReturnToMain));
+        btnRestart = buttons.AddSecondary("UI_RESTART").WithIcon(Sign("retry")).OnTap(() => Close(main.Restart));
+        btnExitCancel = buttons.AddPrimary("UI_RESUME").WithIcon(Sign("play")).OnTap(Close);
+
+        Picture? Sign(string name) => World.Single<Skin>().Picture("icon_" + name);
     }
 
     protected override void Closed() => World.Clock.Scale = main.Speed;
