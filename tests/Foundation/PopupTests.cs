@@ -221,6 +221,26 @@ public sealed class PopupTests : GameFixture
         }
     }
 
+    /// <summary>A question may lead to a purchase, whose yes lies where its own was.</summary>
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void AYesThatIsPressedAgainBuysNothing(bool isKey)
+    {
+        Popup.SetPopup("question", () => Popup.CloseWindow(() => Popup.SetPopupInAppBuy("thing", EPresentType.RUBY, 1, () => answers.Add("bought"), null)), null);
+        World.Run(1);
+        var yes = TutorialPlaces.PixelsOf(Popup.btnDoubleOk.Box);
+        var hand = new Hand(World, () => Frame());
+        foreach (var isBought in (ReadOnlySpan<bool>)[false, false, false, true])
+        {
+            if (isKey) Press(Key.Enter);
+            else hand.Tap(yes.Min + yes.Size / 2);
+            Assert.Equal(isBought ? ["bought"] : [], answers);
+            World.Run(0.7f);
+            Assert.Equal(isBought, World.Single<UiInput>().Find(yes.Min + yes.Size / 2)?.GetAbove<Button>() != Popup.btnDoubleOk);
+        }
+    }
+
     [Fact]
     public void EnterTakesRewardsAfterWhatLiesOverThem()
     {

@@ -239,7 +239,7 @@ public sealed class ChatTests : GameFixture
         panel.SelectPaletteColor(2);
         panel.TryRegistText("안녕");
         Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
-        popup.btnDoubleOk.Click();
+        popup.btnDoubleUseDenOk.Click();
         World.Run(1);
         panel.TryRegistText("안녕");
         Assert.False(popup.Object.IsShown);

@@ -120,10 +120,10 @@ public sealed class UiInput
     }
 
     /// <summary>
-    /// Whether a part came up under the pointer too late for a press to be meant for it. This is only so for a button with a face, and not
-    /// when it is pressed twice in a row, as the player knows what it does.
+    /// Whether a part came up under the pointer too late for a press to be meant for it. This is only so for a button with a face. One that is
+    /// pressed twice in a row is known to the player, unless it rests longer than others: then it may ask for something else by now.
     /// </summary>
-    private bool IsSurprise(SceneObject? part) => part != lastPressed && part?.Get<Button>() is { Image: not null } button
+    private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (part != lastPressed || button.Surprise > Surprise)
         && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
 
     /// <summary>Whether a list carries a part past the finger, which then only stops the list.</summary>

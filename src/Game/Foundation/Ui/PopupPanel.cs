@@ -113,6 +113,7 @@ public sealed class PopupPanel : UiPart
         btnSingleOk = Frame.Buttons.AddPrimary("UI_CONFIRM");
         btnDoubleOk = Frame.Buttons.AddPrimary("UI_CONFIRM");
         btnDoubleUseDenOk = Frame.Buttons.AddPriceButton(null, "");
+        btnDoubleUseDenOk.Surprise = PurchaseSurprise;
     }
 
     // Asked for when needed, since the box is there before the bundles are.

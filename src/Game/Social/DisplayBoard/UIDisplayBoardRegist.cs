@@ -25,11 +25,11 @@ public sealed class UIDisplayBoardRegist : UiPart
         var popup = CommonUIInstance.instance.popup;
         var text = StringHelper.FilterOutSlangs(_text.Trim());
         var cost = registButton.Cost;
-        popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue), () =>
+        popup.SetUseDenPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue), () =>
         {
             popup.CloseWindow();
             Regist(text, cost);
-        }, popup.CloseWindow);
+        }, popup.CloseWindow, "{0}".With(cost.giftValue));
     }
 
     public void SelectPaletteColor(byte _idx)

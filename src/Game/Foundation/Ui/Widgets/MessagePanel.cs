@@ -79,7 +79,7 @@ public sealed class MessagePanel : UiPart
         var buttons = new List<Button>();
         Buttons.Object.GetAllBelow(buttons);
         var answer = buttons.FindLast(static button => button.IsRunning);
-        // Whoever was typing may press Enter twice, before there is anything to read.
-        return left != null && World.Clock.RealTime - answer?.ShownAt < answer?.Surprise ? null : answer;
+        // Players press Enter once more by habit, after typing or after an earlier question. What costs something must have been read.
+        return (left != null || answer?.Surprise > UiInput.Surprise) && World.Clock.RealTime - answer?.ShownAt < answer?.Surprise ? null : answer;
     }
 }
