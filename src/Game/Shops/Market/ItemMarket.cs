@@ -175,6 +175,6 @@ public sealed partial class ItemMarket : UiPart
     {
         if (isPackage_) BuyPackage();
         else if (!isBuyQuestion_) Shop.BuyItem(itemID_);
-        else Shop.AskToBuy(txtItemName.text, btnBuy.Cost, itemID_);
+        else Shop.AskToBuy(txtItemCount.Object.IsShown ? $"{txtItemName.text} {txtItemCount.Text}" : txtItemName.text, btnBuy.Cost, itemID_);
     }
 }
