@@ -22,6 +22,12 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
     /// <summary>How many of the contents find room above the box.</summary>
     private const int MostPrizes = 3;
 
+    /// <summary>How much the stage is darkened behind the falling box.</summary>
+    private const float Dark = 0.72f;
+
+    /// <summary>How much the stage is darkened behind the rewards, whose windows add a darkness of their own.</summary>
+    private const float Dusk = 0.3f;
+
     private static readonly Timeline opening = new()
     {
         Length = OpenedSeconds,
@@ -62,7 +68,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
     };
 
     private readonly Image[] prizes = new Image[MostPrizes];
-    private Image imgBoxTop = null!, imgBoxBottom = null!;
+    private Image imgBoxTop = null!, imgBoxBottom = null!, veil = null!;
     private UiBox show = null!;
     private TimelinePlayer timeline = null!;
     private UiBox hint = null!;
@@ -96,6 +102,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         btnSelect.Shown(true);
         show.Shown(true);
         show.Group().Opacity = this.Group().Opacity = 1;
+        veil.Opacity(Dark);
         Object.IsShown = true;
         timeline.Play();
         Object.After(LandedSeconds, () =>
@@ -112,6 +119,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
         firstClearObtainCallback = null;
         then?.Invoke();
         show.GiveWay();
+        veil.FadeTo(Dusk, CommonModulesInstance.tweenTime);
     }
 
     /// <summary>Closes the window. Until then the stage stays dark behind all that the play has earned.</summary>
@@ -122,7 +130,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
 
     protected override void Build()
     {
-        this.AddBlocker();
+        veil = this.AddBlocker(Dark);
         show = this.AddBox("Show").Fill();
         show.AddBox("Light").At(0, 40).AddImage("rays").Untouchable().Size(900, 900).Opacity(0.6f);
         // The animated box has its origin on the ground, so that the chest is squashed towards the ground.
