@@ -223,11 +223,14 @@ public sealed class PopupTests : GameFixture
 
     /// <summary>A question may lead to a purchase, whose yes lies where its own was.</summary>
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void AYesThatIsPressedAgainBuysNothing(bool isKey)
+    [InlineData(false, false)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    [InlineData(true, true)]
+    public void AYesThatIsPressedAgainBuysNothing(bool isKey, bool isReplaced)
     {
-        Popup.SetPopup("question", () => Popup.CloseWindow(() => Popup.SetPopupInAppBuy("thing", EPresentType.RUBY, 1, () => answers.Add("bought"), null)), null);
+        void Buy() => Popup.SetPopupInAppBuy("thing", EPresentType.RUBY, 1, () => answers.Add("bought"), null);
+        Popup.SetPopup("question", isReplaced ? Buy : () => Popup.CloseWindow(Buy), null);
         World.Run(1);
         var yes = TutorialPlaces.PixelsOf(Popup.btnDoubleOk.Box);
         var hand = new Hand(World, () => Frame());

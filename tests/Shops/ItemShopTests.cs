@@ -37,7 +37,8 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
             Assert.Null(Price(slot));
         }
         var goods = Shop.blackMarketProduct;
-        Ask("btnBlackMarketRefresh");
+        Press("btnBlackMarketRefresh");
+        Answer(Ui.popup.btnDoubleUseDenOk);
         Until(() => Shop.blackMarketProduct != goods && Shop.blackMarket.paid == 1, "there are others");
         CompareBalances();
 
@@ -202,12 +203,6 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         Ui.obtainWindow.OnExit();
         Seconds(0.5f);
         CompareBalances();
-    }
-
-    private void Ask(string button)
-    {
-        Press(button);
-        Answer(Ui.popup.btnDoubleOk);
     }
 
     private void Press(string button)

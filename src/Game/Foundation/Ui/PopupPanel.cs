@@ -94,13 +94,23 @@ public sealed class PopupPanel : UiPart
 
     /// <param name="no">What the left button says: a text, or its key.</param>
     /// <param name="yes">What the right button says: a text, or its key.</param>
-    /// <param name="den">The price of a yes; null when it costs nothing.</param>
-    public void ShowTwoButtons(string no = "UI_CANCEL", string yes = "UI_CONFIRM", string? den = null)
+    public void ShowTwoButtons(string no = "UI_CANCEL", string yes = "UI_CONFIRM")
     {
         btnDoubleCancel.Label!.Say(no);
         btnDoubleOk.Label!.Say(yes);
-        ShowButtons(btnDoubleCancel, den == null ? btnDoubleOk : btnDoubleUseDenOk);
-        if (den != null) btnDoubleUseDenOk.WithIcon(UIIconHelper.instance.GetIcon(EPresentType.DEN, _is_obtain: false)).Text = den;
+        ShowButtons(btnDoubleCancel, btnDoubleOk);
+    }
+
+    /// <summary>Shows two buttons, of which the right one has the price of a yes.</summary>
+    /// <param name="currency">What the player pays with.</param>
+    /// <param name="amount">The price as text.</param>
+    /// <param name="isTooDear">Whether the player can't pay it.</param>
+    public void ShowPriceButton(EPresentType currency, string amount, bool isTooDear)
+    {
+        btnDoubleCancel.Label!.Say("UI_CANCEL");
+        ShowButtons(btnDoubleCancel, btnDoubleUseDenOk);
+        btnDoubleUseDenOk.WithIcon(UIIconHelper.instance.GetIcon(currency, _is_obtain: false)).Text = amount;
+        btnDoubleUseDenOk.Dim(isTooDear);
     }
 
     protected override void Build()
@@ -170,8 +180,9 @@ public sealed class PopupPanel : UiPart
         Frame.SetRoom(height);
     }
 
+    /// <summary>Shows these buttons and no others. Those that were shown already appear anew, as they now answer something else.</summary>
     private void ShowButtons(params ReadOnlySpan<Button> shown)
     {
-        foreach (var each in (ReadOnlySpan<Button>)[btnDoubleCancel, btnSingleOk, btnDoubleOk, btnDoubleUseDenOk]) each.Shown(shown.Contains(each));
+        foreach (var each in (ReadOnlySpan<Button>)[btnDoubleCancel, btnSingleOk, btnDoubleOk, btnDoubleUseDenOk]) each.Hidden().Shown(shown.Contains(each));
     }
 }

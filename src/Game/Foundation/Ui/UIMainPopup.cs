@@ -62,9 +62,13 @@ public sealed class UIMainPopup : SharedWindow
     public void SetPopup<T>(string _text, Action? _yes_callback, Action? _no_callback, Action<T> _fill) where T : UiPart, new() =>
         Ask(_yes_callback, _no_callback, () => mainPannel.ShowMessage(_text, _fill));
 
-    /// <summary>A question whose yes costs den.</summary>
-    public void SetUseDenPopup(string _text, Action? _yes_callback, Action? _no_callback, string _use_den) =>
-        Ask(_yes_callback, _no_callback, _no_callback, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(den: _use_den));
+    /// <summary>A question whose yes costs den, and shows the price.</summary>
+    public void SetUseDenPopup(string _text, Action? _yes_callback, Action? _no_callback, string _use_den, bool _is_too_dear = false) =>
+        AskForPrice(_text, _yes_callback, _no_callback, EPresentType.DEN, _use_den, _is_too_dear);
+
+    /// <summary>A question whose yes costs something, and shows the price.</summary>
+    public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback, SObtain _cost, bool _is_too_dear = false) =>
+        AskForPrice(_text, _yes_callback, _no_callback, _cost.Kind, "{0:#,##0}".With(_cost.giftValue), _is_too_dear);
 
     /// <summary>Asks the player to choose between two actions, each named on its button. The back key chooses neither.</summary>
     public void SetChoice(string _text, (string Name, Action? Go) _left, (string Name, Action? Go) _right) =>
@@ -158,6 +162,9 @@ public sealed class UIMainPopup : SharedWindow
         back = onBack;
         isAsking = true;
     }
+
+    private void AskForPrice(string text, Action? onYes, Action? onNo, EPresentType currency, string price, bool isTooDear) =>
+        Ask(onYes, onNo, onNo, () => mainPannel.ShowMessage(text), () => mainPannel.ShowPriceButton(currency, price, isTooDear));
 
     private void AskToBuy(string product, EPresentType currency, int price, Action? onYes, Action? onNo) =>
         Ask(onYes, onNo, () => mainPannel.ShowPurchase(product, currency, price));

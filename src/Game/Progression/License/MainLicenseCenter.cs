@@ -166,8 +166,8 @@ public sealed class MainLicenseCenter : MenuScreen
                 LanguageDataTable.GetSystemLanguage("SYS_POPUP_LICENSE_UPGRADE_CHALLENGE_QUETION"),
                 () => Ui.popup.CloseWindow(Pay),
                 Ui.popup.CloseWindow,
-                "{0}{1}".With(next.gstageDen, LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN")));
-            Ui.popup.btnDoubleUseDenOk.Dim(IsTooDear);
+                "{0}{1}".With(next.gstageDen, LanguageDataTable.GetSystemLanguage("SYS_TEXT_DEN")),
+                IsTooDear);
         }
     }
 

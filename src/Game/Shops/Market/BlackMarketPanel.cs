@@ -114,7 +114,8 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
         if (!PlayerInfo.Instance.monetary.CanPay(btnBlackMarketRefresh.Cost)) return;
         Shop.AskToReplace(
             LanguageDataTable.GetSystemLanguage("SYS_POPUP_BLACK_MARKET_REFRESH_QUESTION").With(btnBlackMarketRefresh.Price),
-            () => Shop.RequestResetBlackMarketList(0, Redraw));
+            () => Shop.RequestResetBlackMarketList(0, Redraw),
+            btnBlackMarketRefresh.Cost);
     }
 
     private void AskForFilm() =>

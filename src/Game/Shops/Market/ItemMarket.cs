@@ -34,6 +34,9 @@ public sealed partial class ItemMarket : UiPart
 
     private int itemValue_;
 
+    /// <summary>The item and its amount, as the question before a purchase names them.</summary>
+    private string goods = "";
+
     /// <summary>Whether the player is asked for confirmation here. Services have confirmation windows of their own.</summary>
     private bool isBuyQuestion_;
 
@@ -97,6 +100,7 @@ public sealed partial class ItemMarket : UiPart
         // The name must make clear that it is only the blueprint.
         txtItemName.Set(type == BLUE_PRINT ? EnumHelper.GetPresentNameOrCount(type, value) : name, false);
         txtItemCount.Shown(isCounted).Text = "x{0}".With(value);
+        goods = isCounted ? EnumHelper.GetPresentNameAndCount(type, value) : txtItemName.text;
     }
 
     /// <summary>Shows the buy button, unless the entry is sold out or already owned.</summary>
@@ -175,6 +179,6 @@ public sealed partial class ItemMarket : UiPart
     {
         if (isPackage_) BuyPackage();
         else if (!isBuyQuestion_) Shop.BuyItem(itemID_);
-        else Shop.AskToBuy(txtItemCount.Object.IsShown ? $"{txtItemName.text} {txtItemCount.Text}" : txtItemName.text, btnBuy.Cost, itemID_);
+        else Shop.AskToBuy(goods, btnBuy.Cost, itemID_);
     }
 }

@@ -116,10 +116,18 @@ public sealed class SItemShop
     }
 
     /// <summary>Asks for confirmation before replacing all goods of the black market. The question closes if the list is renewed meanwhile.</summary>
-    public void AskToReplace(string _question, Action _yes)
+    /// <param name="_question">The question.</param>
+    /// <param name="_yes">Replaces the goods.</param>
+    /// <param name="_cost">What it costs; null when an advert pays.</param>
+    public void AskToReplace(string _question, Action _yes, SObtain? _cost = null)
     {
         asked = Ways.instance.Here;
-        Popup.SetPopup(_question, () => Decide(() => Popup.CloseWindow(_yes)), () => Decide(Popup.CloseWindow));
+        if (_cost is { } cost) Popup.SetPopup(_question, Yes, No, cost);
+        else Popup.SetPopup(_question, Yes, No);
+
+        void Yes() => Decide(() => Popup.CloseWindow(_yes));
+
+        void No() => Decide(Popup.CloseWindow);
     }
 
     /// <summary>

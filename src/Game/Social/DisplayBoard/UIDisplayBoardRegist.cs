@@ -25,11 +25,11 @@ public sealed class UIDisplayBoardRegist : UiPart
         var popup = CommonUIInstance.instance.popup;
         var text = StringHelper.FilterOutSlangs(_text.Trim());
         var cost = registButton.Cost;
-        popup.SetUseDenPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue), () =>
+        popup.SetPopup(LanguageDataTable.GetSystemLanguage("DPBOARD_REGIST_CONFIRM").With(cost.giftValue), () =>
         {
             popup.CloseWindow();
             Regist(text, cost);
-        }, popup.CloseWindow, "{0}".With(cost.giftValue));
+        }, popup.CloseWindow, cost, !PlayerInfo.Instance.monetary.Has(cost));
     }
 
     public void SelectPaletteColor(byte _idx)
