@@ -119,4 +119,26 @@ public sealed class GuidePlaceTests : GameFixture
             Frame();
         }
     }
+
+    /// <summary>The line stays until the player has had a moment to read it.</summary>
+    [Fact]
+    public void ADoubleClickOnlyCompletesTheWords()
+    {
+        var (isSeen, lesson) = (false, CommonUIInstance.instance.lesson);
+        var area = TutorialPlaces.PixelsOf(new SceneObject("Canvas").Add<Canvas>().AddButton().Size(100, 80).Box);
+        var light = new TutorialLight { Area = () => area, Touched = () => isSeen = true, Line = new STutorial { language = "lesson_1050_1" } };
+        var hand = new Hand(World, Pass);
+        Pass();
+        for (var click = 0; click < 2; click++) hand.Tap(area.Max + area.Size);
+        Assert.Equal((false, false), (lesson.talk.IsTyping, isSeen));
+        for (var i = 0; i < 60; i++) Pass();
+        hand.Tap(area.Max + area.Size);
+        Assert.True(isSeen);
+
+        void Pass()
+        {
+            lesson.Show(light, area);
+            Frame();
+        }
+    }
 }

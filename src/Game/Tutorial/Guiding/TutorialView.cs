@@ -15,6 +15,9 @@ public sealed class TutorialView : UiPart
     /// <summary>When the present light was lit, in real seconds.</summary>
     private double litAt;
 
+    /// <summary>When the player completed the present line before it was written, in real seconds.</summary>
+    private double completedAt;
+
     /// <summary>The middle of what can be touched, in pixels.</summary>
     private Vector2 middle;
 
@@ -85,7 +88,7 @@ public sealed class TutorialView : UiPart
     /// <summary>The first touch completes what is being said. The hand, and all that is lit round a button, pass touches on to it.</summary>
     private void Answer()
     {
-        var wasTyping = talk.IsTyping;
+        if (talk.IsTyping) completedAt = World.Clock.RealTime;
         talk.Complete();
         if (touched == null)
         {
@@ -93,8 +96,9 @@ public sealed class TutorialView : UiPart
             if (World.Clock.RealTime - litAt > UiInput.Surprise && (finger.IsTappingAt(at) || read.Area.Contains(at)) && ButtonAt(middle) is { } button) button.Click();
             else finger.Hop();
         }
-        else if (!wasTyping)
+        else if (World.Clock.RealTime - completedAt > UiInput.Surprise)
         {
+            // The second touch of a double click doesn't take away a line that nobody can have read.
             touched();
         }
     }
