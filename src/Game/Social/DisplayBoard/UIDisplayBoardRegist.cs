@@ -56,6 +56,7 @@ public sealed class UIDisplayBoardRegist : UiPart
     {
         EscapeManager.PushEscape(Object.Id, Close);
         registButton.SetFor(Product, 0);
+        inputField.Focus();
     }
 
     protected override void OnHide() => EscapeManager.RemoveEscape(Object.Id);
