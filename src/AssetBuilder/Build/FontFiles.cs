@@ -13,7 +13,7 @@ internal static class FontFiles
     private static readonly (string Target, string[] Free, string Package, string[] Bound)[] wanted =
     [
         ("1-korean", ["NanumSquareRoundEB.ttf", "NanumSquareRoundB.ttf", "NanumSquareEB.ttf", "NanumSquareB.ttf", "NanumGothicExtraBold.ttf",
-            "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc", "DroidSansFallbackFull.ttf"], "fonts-nanum", ["malgunbd.ttf", "AppleSDGothicNeo.ttc"]),
+            "NotoSansCJKkr-Bold.otf", "NotoSansCJK-Bold.ttc"], "fonts-nanum", ["malgunbd.ttf", "AppleSDGothicNeo.ttc"]),
         ("2-chinese-japanese", ["NotoSansCJKsc-Bold.otf", "NotoSansCJK-Bold.ttc", "NotoSansCJK-Regular.ttc", "DroidSansFallbackFull.ttf"],
             "fonts-noto-cjk", ["msyhbd.ttc", "PingFang.ttc", "Hiragino Sans GB.ttc", "STHeiti Medium.ttc"]),
     ];
