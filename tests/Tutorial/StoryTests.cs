@@ -105,7 +105,11 @@ public sealed class StoryTests : GameFixture
         actor.Dress(new SAvatarInfo { nick = "a", sex = sex });
         actor.Act(null, null, "worry");
         Until(() => actor.IsReady, "the actor");
-        Assert.Equal(Expression.Worry, Assert.Single(World.Scenes.Active.Roots.AllBelow<Rig>(), static rig => rig.Object.IsVisible).Mood);
+        var rig = Assert.Single(World.Scenes.Active.Roots.AllBelow<Rig>(), static rig => rig.Object.IsVisible);
+        Assert.Equal(Expression.Worry, rig.Mood);
+        // A blink is drawn with a smile.
+        rig[BodySwitch.Face] = (int)Expression.Blink;
+        Assert.Equal(Expression.Sad, (Expression)rig[BodySwitch.Face]);
     }
 
     [Fact]

@@ -33,7 +33,7 @@ public sealed class Rig(RigSkeleton skeleton) : Component
     public int this[BodySwitch which]
     {
         get => which == Grip && which != BodySwitch.None && switches[(int)BodySwitch.EmptyHands] == 0 ? (int)HandShape.Fist
-            : which == BodySwitch.Face && Mood is { } mood && (Expression)switches[(int)which] is Expression.Smile or Expression.Joy ? (int)mood
+            : which == BodySwitch.Face && Mood is { } mood ? (int)Worn(mood, (Expression)switches[(int)which])
             : switches[(int)which];
         set => switches[(int)which] = (ushort)value;
     }
@@ -56,6 +56,15 @@ public sealed class Rig(RigSkeleton skeleton) : Component
             Place(bones[i], rest[i]);
         }
     }
+
+    /// <summary>The face that a mood makes of a clip's. A blink smiles, so in moods that don't, the eyes close sadly or stay open.</summary>
+    private static Expression Worn(Expression mood, Expression face) => face switch
+    {
+        Expression.Smile or Expression.Joy => mood,
+        Expression.Blink when mood is Expression.Worry or Expression.Plead => Expression.Sad,
+        Expression.Blink when mood is not (Expression.Smile or Expression.Joy) => mood,
+        _ => face,
+    };
 
     private static void Place(SceneObject bone, in BonePose pose)
     {
