@@ -65,10 +65,13 @@ public sealed class StoryActor : UiPart
     public void Act(string? motion, string? emoticon, string? face, bool isBeforeAnother = false)
     {
         if (motion is { Length: > 0 } && motion != "0") Move(motion);
-        // Moods are expressions of the character's own face, so that their eyes keep their colour.
-        window.Frame.avatar_!.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
+        Look(face);
         ShowEmotion(emoticon is { Length: > 0 } && emoticon != "0" ? ResourcesLoader.Load<Picture>("img_emoticon", emoticon, BundlePriority.Timed) : null, isBeforeAnother);
     }
+
+    /// <summary>Shows the mood of a line. Moods are expressions of the character's own face, so that their eyes keep their colour.</summary>
+    public void Look(string? face) =>
+        window.Frame.avatar_!.Object.GetBelow<Rig>()?.Mood = face is { Length: > 0 } && face != "0" ? (Expression)DialogDataTable.GetDialogFace(face, record.isMale) : null;
 
     /// <summary>Called when somebody else speaks.</summary>
     public void Listen()

@@ -47,6 +47,8 @@ public sealed class StoryAvatar : UiPart
             var place = places.First(free => !IsTaken(free));
             Partner(place)?.MakeRoom(isBehind: true);
             actor.Object.SiblingIndex = int.MaxValue;
+            // The face comes first, or whoever is angry would enter with a smile.
+            actor.Look(face);
             yield return Wait.For(actor.Enter(place));
         }
         if (actor.IsOnStage) actor.Act(motion, emoticon, face, Partner(actor.Place)?.Object.SiblingIndex < actor.Object.SiblingIndex);
