@@ -43,8 +43,8 @@ public sealed class PopupTests : GameFixture
     }
 
     /// <summary>
-    /// When a message offers a choice of two ways, the back key takes neither. That also holds when the message is shown again, and the
-    /// next question has its usual buttons.
+    /// When a message offers a choice of two ways, the back key takes neither, unless it has a way of its own. That also holds when the
+    /// message is shown again, and the next question has its usual buttons.
     /// </summary>
     [Fact]
     public void BackKeyTakesNeitherOfTwoWays()
@@ -63,7 +63,11 @@ public sealed class PopupTests : GameFixture
             World.Run(0.5f);
             Assert.False(Popup.Object.IsVisible);
         }
-        Assert.Equal(["left", "right"], answers);
+        Popup.SetChoice("begun", ("left", null), ("right", null), () => answers.Add("back"));
+        World.Run(0.5f);
+        Back();
+        World.Run(0.5f);
+        Assert.Equal(["left", "right", "back"], answers);
         Popup.SetPopup("question", null, null);
         Assert.Equal((LanguageDataTable.GetUILanguage("UI_CANCEL"), LanguageDataTable.GetUILanguage("UI_CONFIRM")), (Popup.btnDoubleCancel.Text, Popup.btnDoubleOk.Text));
     }

@@ -525,7 +525,7 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         Until(() =>
         {
             // The player knows the story before a battle, and declines to see it.
-            if (CommonUIInstance.instance.popup.IsOpen) CommonUIInstance.instance.popup.btnDoubleCancel.Click();
+            if (CommonUIInstance.instance.popup is { IsOpen: true } popup) popup.Object.AllBelow<Button>().Find(static button => button.Text == "바로 시작")!.Click();
             return !Start.Object.IsShown && World.Scenes.Active.Name == "05.Puzzle" && State == EPuzzleState.Idle;
         }, $"stage {stage} is played");
         Assert.Equal((stage, stage), (Record.normal.stage, PuzzleManager.instance.levelId.Value));

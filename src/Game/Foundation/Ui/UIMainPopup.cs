@@ -70,9 +70,9 @@ public sealed class UIMainPopup : SharedWindow
     public void SetPopup(string _text, Action? _yes_callback, Action? _no_callback, SObtain _cost, bool _is_too_dear = false) =>
         AskForPrice(_text, _yes_callback, _no_callback, _cost.Kind, "{0:#,##0}".With(_cost.giftValue), _is_too_dear);
 
-    /// <summary>Asks the player to choose between two actions, each named on its button. The back key chooses neither.</summary>
-    public void SetChoice(string _text, (string Name, Action? Go) _left, (string Name, Action? Go) _right) =>
-        Ask(Closing(_right.Go), Closing(_left.Go), null, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(_left.Name, _right.Name));
+    /// <summary>Asks the player to choose between two actions, each named on its button. Without an action of its own, the back key chooses neither.</summary>
+    public void SetChoice(string _text, (string Name, Action? Go) _left, (string Name, Action? Go) _right, Action? _back = null) =>
+        Ask(Closing(_right.Go), Closing(_left.Go), _back, () => mainPannel.ShowMessage(_text), () => mainPannel.ShowTwoButtons(_left.Name, _right.Name));
 
     public void SetMasterTokenPopup(EMasterTokenState _type, Action? _callback) =>
         Tell(_callback, () => mainPannel.ShowMasterToken(_type), isAtOnce: true);

@@ -199,8 +199,10 @@ public partial class UIMainGameStart
             NormalGamePlay();
             return;
         }
-        Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION"),
-            () => Ui.popup.CloseWindow(Tell), () => Ui.popup.CloseWindow(NormalGamePlay));
+        // The heart is paid, so the back key begins the play, too.
+        Action play = () => Ui.popup.CloseWindow(NormalGamePlay);
+        Ui.popup.SetChoice(LanguageDataTable.GetSystemLanguage("SYS_POPUP_STORY_PLAYING_QUESTION"),
+            ("story_start", play), ("story_again", () => Ui.popup.CloseWindow(Tell)), play);
     }
 
     private void AskForFilm() => Ui.popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_STAGE_TRY_AGAIN"), () => Ui.popup.CloseWindow(() =>
