@@ -127,8 +127,8 @@ public sealed class TailorShopSimpleAssemblySlot : UiPart
             static made => new Receipt(made), static made => RewardShow.Show(made)));
     }
 
-    private void AskToCancel() => Popup.SetPopup(
-        LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL_QUETION"), () => Popup.CloseWindow(Cancel), Popup.CloseWindow);
+    private void AskToCancel() => Popup.SetChoice(
+        LanguageDataTable.GetSystemLanguage("SYS_POPUP_COSTUME_MAKING_CANCEL_QUETION"), ("tailor_go_on", null), ("tailor_cancel", () => Popup.CloseWindow(Cancel)));
 
     private void Cancel()
     {
