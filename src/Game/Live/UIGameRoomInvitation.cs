@@ -139,8 +139,8 @@ public sealed class UIGameRoomInvitation : UiPart
         noticeOnly = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -96).Size(620, 104).Box;
         noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));
         noticeOnlyText = noticeOnly.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 46, new Margins(30, 0, 30, 12));
-        declineButton = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(DeclineByPlayer);
-        acceptButton = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(Accept);
+        declineButton = popup.Buttons.AddSecondary("inbox_decline").OnTap(DeclineByPlayer);
+        acceptButton = popup.Buttons.AddPrimary("inbox_accept").OnTap(Accept);
         CloseAll();
         ReleaseWaiting();
     }
