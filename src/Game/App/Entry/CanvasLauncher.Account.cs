@@ -279,7 +279,9 @@ public partial class CanvasLauncher
     {
         // An hour that has begun counts, or the last one would read as none.
         var left = TimeSpan.FromHours(Math.Ceiling(TimeLeft.Until(ANetManager.Instance.accountDeleteTime).TotalHours));
-        Popup.SetPopup(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").WithDuration(left.Days, left.Hours), Restore, () => Popup.CloseWindow(Logout));
+        Action leave = () => Popup.CloseWindow(Logout);
+        Popup.SetChoice(LanguageDataTable.GetSystemLanguage("SYS_POPUP_ACCOUNT_DELETION_SCHEDULED").WithDuration(left.Days, left.Hours),
+            ("launcher_logout", leave), ("launcher_restore", Restore), leave);
     }
 
     private void Restore() => Popup.CloseWindow(() => ANetManager.AccountDeleteCancel(code =>
