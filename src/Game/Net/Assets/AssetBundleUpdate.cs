@@ -125,8 +125,15 @@ public sealed class AssetBundleUpdate : UiPart
             if (error == null) break;
 
             var isAgreed = false;
-            if (IsFromHere) Popup.SetPopup(Text(DamagedGame), Quit);
-            else Popup.SetPopup(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, Explain(info.filename, error)), () => isAgreed = Agree(), Quit);
+            if (IsFromHere)
+            {
+                Popup.SetPopup(Text(DamagedGame), Quit);
+            }
+            else
+            {
+                Popup.SetChoice(Text("INTERNAL_SYS_UPDATE_ERROR_RESTART_QUESTION").With(info.filename, Explain(info.filename, error)),
+                    (Text("INTERNAL_SYS_UPDATE_QUIT"), Quit), (Text("INTERNAL_SYS_UPDATE_RETRY"), () => isAgreed = true), Quit);
+            }
             yield return Wait.Until(() => isAgreed);
         }
         view.FileShare = 1;
