@@ -71,7 +71,7 @@ public sealed class ResultStars(string lit, string empty, float size, float rise
         {
             bursts[star].Play();
             image.Throb(1.25f);
+            if (isLoud) SoundManager.PlayOneShot(notes[star]);
         });
-        if (isLoud) SoundManager.PlayOneShot(notes[star]);
     }
 }

@@ -132,7 +132,8 @@ public sealed class UIPuzzleResult : UiPart
             else if (star < stars) best.Win(star, false);
         }
         if (stars > 0) ShineRays();
-        if (stars == ResultStars.Count) Object.After(ResultStars.WholeTime, Celebrate);
+        // The fanfare lets the last star's note be heard first.
+        if (stars == ResultStars.Count) Object.After(ResultStars.WholeTime + 0.2f, Celebrate);
     }
 
     private void Celebrate()
