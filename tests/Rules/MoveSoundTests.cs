@@ -1,3 +1,5 @@
+using GameLib.AssetBuilder.Sounds;
+
 namespace GameLib.Tests;
 
 /// <summary>The sounds of a move, from the swipe until the board rests.</summary>
@@ -19,5 +21,31 @@ public sealed class MoveSoundTests
         new Turn(board).Swipe(swipe);
         board.Rest();
         Assert.Equal(sounds, string.Join(' ', ear.Heard).Replace("ingame_", ""));
+    }
+
+    /// <summary>These sounds begin with the aiming. Tuned to the music they would run faster or slower, and strike at another moment.</summary>
+    [Theory]
+    [InlineData(ESOUND_EFFECT.ingame_item_hammar)]
+    [InlineData(ESOUND_EFFECT.ingame_item_glove)]
+    [InlineData(ESOUND_EFFECT.ingame_bomb_mix)]
+    [InlineData(ESOUND_EFFECT.pvp_obstacles_set)]
+    public void ABlowIsHeardWhenItLands(ESOUND_EFFECT sound)
+    {
+        using var board = new TestBoard("1 2 1 2\n3 H1 V1 3\n2 1 2 1");
+        var blow = board.Board.Start(sound switch
+        {
+            ESOUND_EFFECT.ingame_item_hammar => board.Board.Crt_HitWithToyHammer(board[0, 0]),
+            ESOUND_EFFECT.ingame_item_glove => board.Board.Crt_HitWithGlove(board[0, 0]),
+            ESOUND_EFFECT.ingame_bomb_mix => CombinedBombAction.BombCombiTween(board[1, 1].block!, board[2, 1].block!),
+            _ => ImpedimentAttack.DoNormalAttack(default, 1, ImpedimentAttack.Delay, ImpedimentAttack.Duration),
+        });
+        var lands = board.World.Clock.Time;
+        while (blow.IsRunning) board.Step();
+        lands = board.World.Clock.Time - lands;
+
+        var wave = GameSounds.All().First(source => source.Name == sound.ToString()).Make();
+        var loudest = wave.Index().MaxBy(static sample => MathF.Abs(sample.Item)).Index / (double)SoundSource.SampleRate;
+        Assert.Equal(lands, loudest, 0.05);
+        Assert.DoesNotContain(sound.ToString(), SoundSupporter.instance.tunedSounds);
     }
 }

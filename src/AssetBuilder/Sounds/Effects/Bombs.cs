@@ -21,7 +21,8 @@ public static class Bombs
         Star("ingame_boom_5match_double", "C5 E5 G5 C6 E6 G6").Hit(Boom, "G1", 0.18f).Hit(Blast, "E4", 0.18f),
         Star("ingame_boom_square_5match", "A4 C5 E5 A5").Hit(Boom, "A1", 0.1f),
         Star("ingame_boom_vertical_5match", "G4 D5 G5 A5").Hit(Whoosh, "C4"),
-        new Effect("ingame_bomb_mix", Loud.Bomb).Hit(Lift, "C5 G5", held: 0.4f).Hit(Punch, "C3").Scatter(Spark, "C6 E6 G6 C7", 9, 0.4f),
+        // Rises until the bombs crash into each other. It isn't tuned, or it would run faster or slower; D and G are in nearly every key.
+        new Effect("ingame_bomb_mix", Loud.Bomb).Hit(Lift, "D5 G5", held: 0.4f).Hit(Punch, "D3", 0.45f).Scatter(Spark, "D6 G6 D7", 9, 0.4f, 0.45f),
 
         new Effect("ingame_rainbow_1", Loud.Tap + 2).Hit(Light, "C5 G5", every: 0.04f).Hit(Crack, "C4"),
         new Effect("ingame_rainbow_2", Loud.Tap + 2).Hit(Light, "E5 A5", every: 0.04f).Hit(Crack, "C4"),

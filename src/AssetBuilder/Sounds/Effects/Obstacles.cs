@@ -2,7 +2,10 @@ using static GameLib.AssetBuilder.Sounds.Props;
 
 namespace GameLib.AssetBuilder.Sounds;
 
-/// <summary>The sounds of obstacles, by their material, and of the tools against them.</summary>
+/// <summary>
+/// The sounds of obstacles, by their material, and of the tools against them. A rival's obstacle, the hammer and the glove are heard from the
+/// moment in which they aim, and strike when <c>ImpedimentAttack</c> and <c>PzlBoardManager.Items</c> let them.
+/// </summary>
 public static class Obstacles
 {
     public static IEnumerable<Effect> All() =>
@@ -15,7 +18,8 @@ public static class Obstacles
         new Effect("ingame_hit_balloon", Loud.Obstacle).Hit(Punch, "C4").Hit(Crack, "C4", decibels: 3).Hit(Drop, "G5", 0.01f),
         new Effect("ingame_starblock_hit", Loud.Obstacle).Hit(Pop, "A5").Hit(Light, "A5 E6").Hit(Crack, "C4", decibels: -4),
         new Effect("ingame_starblock_moving", Loud.Match).Hit(Swish, "C4").Hit(Light, "E6 D6 C6 A5", every: 0.05f),
-        new Effect("pvp_obstacles_set", Loud.Obstacle).Hit(Punch, "A2", decibels: -5).Hit(Click, "C4", decibels: 4).Hit(Wood, "C3 G3").Hit(Iron, "A3", 0.02f, decibels: -6),
+        new Effect("pvp_obstacles_set", Loud.Obstacle).Hit(Swish, "C4", decibels: -4)
+            .Hit(Punch, "A2", 0.41f, decibels: -5).Hit(Click, "C4", 0.41f, decibels: 4).Hit(Wood, "C3 G3", 0.41f).Hit(Iron, "A3", 0.43f, decibels: -6),
         new Effect("pvp_obstacles_destroy", Loud.Obstacle).Hit(Punch, "C3").Hit(Crack, "C4").Scatter(Wood, "C4 E4 G4 A4 C5", 8, 0.3f, 0.01f),
 
         new Effect("ingame_coffee_charge", Loud.Match).Hit(Pop, "C5 D5 E5 G5", every: 0.07f).Hit(Cup, "G5", 0.28f),
@@ -24,8 +28,10 @@ public static class Obstacles
         new Effect("ingame_get_coffee", Loud.Reward).Hit(Cup, "G5 C6", every: 0.08f).Hit(Pop, "C5 E5", every: 0.08f).Hit(Piano, "C5 E5 G5", 0.16f, held: 0.3f),
 
         new Effect("ingame_item", Loud.Match).Hit(Pop, "C5").Hit(Light, "C5 G5 C6", every: 0.05f),
-        new Effect("ingame_item_hammar", Loud.Bomb).Hit(Punch, "C3").Hit(Boom, "C2", decibels: -3).Hit(Iron, "E4 A4").Hit(Crack, "C4"),
+        new Effect("ingame_item_hammar", Loud.Bomb).Hit(Swish, "E4", decibels: -6).Hit(Swish, "C4", 0.42f)
+            .Hit(Punch, "C3", 0.57f).Hit(Boom, "C2", 0.57f, decibels: -3).Hit(Iron, "E4 A4", 0.57f).Hit(Crack, "C4", 0.57f),
         new Effect("ingame_item_yoyo", Loud.Match).Hit(Lift, "G5", held: 0.15f).Hit(Drop, "G5", 0.3f).Hit(Wood, "C5", 0.3f),
-        new Effect("ingame_item_glove", Loud.Match).Hit(Swish, "C4").Hit(Punch, "E3", 0.08f).Hit(Click, "C4", 0.08f, decibels: 2).Hit(Pop, "G5", 0.1f),
+        new Effect("ingame_item_glove", Loud.Match).Hit(Swish, "E4", decibels: -6).Hit(Swish, "C4", 1.04f)
+            .Hit(Punch, "E3", 1.12f).Hit(Click, "C4", 1.12f, decibels: 2).Hit(Pop, "G5", 1.14f),
     ];
 }
