@@ -38,7 +38,6 @@ public sealed class AttendanceDayReward : UiPart
     /// <summary>Plays the animation in which the day gets its stamp.</summary>
     public void Attend()
     {
-        SoundManager.PlayOneShot(ESOUND_EFFECT.attendance_stamp);
         // The sparks fly over the other days.
         Object.SiblingIndex = Object.Parent!.Children.Count - 1;
         attend.Shown(true).Scale(2.6f).Opacity(0);
@@ -47,6 +46,7 @@ public sealed class AttendanceDayReward : UiPart
         {
             imgItem.Hidden();
             attendFx.Play();
+            SoundManager.PlayOneShot(ESOUND_EFFECT.attendance_stamp);
         });
     }
 
