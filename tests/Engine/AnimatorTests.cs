@@ -109,7 +109,7 @@ public sealed class AnimatorTests : IDisposable
             Assert.InRange(Height - before, -0.1f, 8);
             before = Height;
         }
-        Assert.Equal(20, Height, 0.01f);
+        Assert.Equal(22, Height, 0.01f);
     }
 
     [Fact]

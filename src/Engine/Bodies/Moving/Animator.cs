@@ -226,7 +226,10 @@ public sealed class Animator : Component, IAnimated
         state = next;
         frame = from;
         if (Beat != null) lastBeat = Math.Round(Beat());
-        Use(FindClip(next.Clip), seconds);
+        var moves = FindClip(next.Clip);
+        // Bands clap on every second beat, and dancers with them: on an odd beat, a dance begins with its own second one.
+        if (from == 0 && moves is { Beats: > 1 } && lastBeat % 2 == 1) frame = moves.Length / moves.Beats;
+        Use(moves, seconds);
         if (old != null) left?.OnNext(old.Name);
         entered?.OnNext(next.Name);
     }
