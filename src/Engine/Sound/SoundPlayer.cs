@@ -1,7 +1,7 @@
 namespace GameLib.Engine;
 
 /// <summary>Plays one sound at a time, such as the music. It goes on while the game's time stands still, and ends when hidden.</summary>
-public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
+public sealed class SoundPlayer : Component, IUpdated, IPlayable
 {
     /// <summary>How long a piece of music that doesn't loop rings after its last bar. The next one begins meanwhile.</summary>
     public const double RingOutSeconds = 3.5;
@@ -80,7 +80,7 @@ public sealed class SoundPlayer : Component, ILateUpdated, IPlayable
         leaving.Clear();
     }
 
-    public void LateUpdate()
+    public void Update()
     {
         for (var i = leaving.Count - 1; i >= 0; i--) FollowLeaving(i);
         if (!IsPlaying) return;
