@@ -123,6 +123,20 @@ public sealed class CounterTests : PuzzleScreen
     }
 
     [Fact]
+    public void ASkillIsAnnouncedWhenItGoesOffWhateverPraiseIsRead()
+    {
+        Open(1);
+        Play.SetState(EPuzzleState.Play);
+        Play.comboCnt.Value = 8;
+        Play.SetState(EPuzzleState.Idle);
+        World.Run(0.1f);
+        Assert.Contains("word_amazing", Seen(Part<UIPuzzleCommonHud>()));
+        Part<UIPuzzleCommonHud>().PlaySkillFx(false);
+        Assert.True(Part<SkillAnnouncement>().Object.IsVisible);
+        Assert.DoesNotContain("word_amazing", Seen(Part<UIPuzzleCommonHud>()));
+    }
+
+    [Fact]
     public void TheCallToHurryWaitsUntilNoOtherWordIsRead()
     {
         Open(5);

@@ -116,6 +116,8 @@ public sealed partial class UIPuzzleCommonHud : UiPart, ILateUpdated
     public void PlaySkillFx(bool _is_player_skill)
     {
         SoundManager.PlayOneShot(ESOUND_EFFECT.npc_attack);
+        // Praise would hold the words up until the skill has struck.
+        foreach (var praise in (ReadOnlySpan<Shout>)[comboNiceFx, comboAmazingFx, comboWonderfulFx, comboUnbelieveableFx, comboGreatFx, comboPerfectFx]) praise.Hidden();
         announcer.Call(skillPannel, () => skillPannel.Show(_is_player_skill), isWarning: true);
     }
 
