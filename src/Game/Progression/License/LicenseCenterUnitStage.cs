@@ -23,13 +23,14 @@ public sealed class LicenseCenterUnitStage : UiPart
         clear.Shown(number < current).Scale(1);
         if (!isFresh) return;
         clear.Scale(0);
-        clear.Object.ScaleTo(1, 0.4f).Delay(0.6f).Ease(Ease.OutBack).OnEnd(static () => SoundManager.PlayOneShot(ESOUND_EFFECT.sfx_Fx_ClearStamp));
+        clear.Object.ScaleTo(1, 0.4f).Delay(0.6f).Ease(Ease.OutBack).OnBegin(static () => SoundManager.PlayOneShot(ESOUND_EFFECT.sfx_Fx_ClearStamp));
     }
 
     /// <summary>Shows that the avatar has landed on the stage.</summary>
     public void Land()
     {
         dust.Play();
+        SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
         floor.Throb(1.12f);
     }
 

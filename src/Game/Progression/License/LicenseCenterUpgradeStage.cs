@@ -118,7 +118,6 @@ public sealed class LicenseCenterUpgradeStage : UiPart, IDragged
     {
         if (!IsAlive || !Object.IsVisible || nodes.ElementAtOrDefault(current - 1) is not { } node) return;
         var place = node.Box.Offset + new Vector2(0, 157);
-        SoundManager.PlayOneShot(ESOUND_EFFECT.upgrade_stage_moving);
         avatar.Frame.PlayOnceAnim("Falldown");
         avatar.Object.CancelTweens();
         avatar.Object.Vary(420, 0, 0.45f, high => avatar.Box.Offset = place + new Vector2(0, high)).Ease(Ease.InQuad).OnEnd(() => node.Land());
