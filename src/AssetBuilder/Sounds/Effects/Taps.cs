@@ -18,7 +18,7 @@ public static class Taps
         new Effect("battleroyal_room_count", Loud.Tap + 2).Hit(Wood, "C5").Hit(Mallet, "C5"),
         new Effect("contest_user_choice", Loud.Reward).Hit(Mallet, "C5 G5 C6", every: 0.07f).Hit(Light, "E6", 0.14f),
         new Effect("contest_user_mark", Loud.Tap + 2).Hit(Punch, "C3", decibels: -6).Hit(Mallet, "A5"),
-        new Effect("star_square_vendor_Roulette", Loud.Reward).Hit(Wood, "C5 C5 C5 C5 C5 C5 C5 C5 C5 C5 C5 C5", every: 0.075f).Hit(Wood, "C5 C5 C5", 0.93f, 0.13f).Hit(Wood, "C5 C5", 1.36f, 0.2f),
+        new Effect("star_square_vendor_Roulette", Loud.Tap - 2).Hit(Wood, "C5"),
         new Effect("streetboss_rank_arrow", Loud.Tap + 2).Hit(Mallet, "C5 D5 E5 G5 A5 C6", every: 0.06f).Hit(Swish, "C4"),
     ];
 }

@@ -1,4 +1,5 @@
 using GameLib.Avatar;
+using GameLib.Puzzle;
 
 namespace GameLib.Plaza;
 
@@ -62,6 +63,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
             if (speed <= MIN_ROULETTE_SPEED) stop = (MathF.Ceiling((way + real * SlotHeight) / Round - 0.5f) + 1) * Round - real * SlotHeight;
         }
         var next = way + speed * delta;
+        if (MathF.Round(next / SlotHeight) > MathF.Round(way / SlotHeight)) Click();
         // The wheel stops on the offer even when a frame steps past it.
         var isOver = next >= stop;
         Place(isOver ? stop : next);
@@ -80,6 +82,13 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         real = index;
         Object.CancelTweens();
         Place(0);
+    }
+
+    /// <summary>Sounds whenever one blueprint gives way to the next. The sound manager would leave out most clicks of the fast wheel.</summary>
+    private void Click()
+    {
+        var mixer = World.Single<SoundMixer>();
+        mixer.PlayOnce(mixer.Find(nameof(ESOUND_EFFECT.star_square_vendor_Roulette)));
     }
 
     private void Place(float to)
