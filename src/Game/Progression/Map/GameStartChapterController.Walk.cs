@@ -16,6 +16,9 @@ public partial class GameStartChapterController
     /// <summary>How long the avatar takes to leave a stage. It takes half as long to arrive at the next.</summary>
     private const float WarpSeconds = 1.5f;
 
+    /// <summary>When the sound of coming and going pops.</summary>
+    private const float PopSeconds = 0.42f;
+
     /// <summary>How long the avatar is seen on the golden stage before the praise covers it.</summary>
     private const float ProudSeconds = 1.8f;
 
@@ -51,10 +54,7 @@ public partial class GameStartChapterController
         chapterCenter.RefreshPlayerAvatarPos(won);
         chapterCenter.AvatarTrickActive(true);
         if (chapterCenter.PlayClearTackTween(won)) yield return Wait.Seconds(GameStartChapterStage.StampSeconds);
-        yield return Wait.Seconds(0.3f);
-        Teleport();
-        yield return Wait.Seconds(WarpSeconds - GameStartChapterCenter.TrickSeconds);
-        chapterCenter.AvatarTrickActive(false);
+        yield return Wait.For(Teleport(false, WarpSeconds - GameStartChapterCenter.TrickSeconds));
         yield return Wait.Seconds(GameStartChapterCenter.TrickSeconds);
         if (won == PuzzleDataTable.GetPuzzleMaxStage())
         {
@@ -93,16 +93,20 @@ public partial class GameStartChapterController
 
     private IEnumerator<Wait> Arrive()
     {
-        Teleport();
-        yield return Wait.Seconds(WarpSeconds * 0.5f);
-        chapterCenter.AvatarTrickActive(true);
+        yield return Wait.For(Teleport(true, WarpSeconds * 0.5f));
         IsWalking = false;
     }
 
-    private void Teleport()
+    /// <summary>Lets the avatar come or go, with sparks and the pop of the sound, which rises until then.</summary>
+    /// <param name="isComing">Whether the avatar comes.</param>
+    /// <param name="seconds">How long it takes until then.</param>
+    private IEnumerator<Wait> Teleport(bool isComing, float seconds)
     {
-        chapterCenter.PlayTeleportFx();
+        yield return Wait.Seconds(seconds - PopSeconds);
         SoundManager.PlayOneShot(ESOUND_EFFECT.fx_NextStage);
+        yield return Wait.Seconds(PopSeconds);
+        chapterCenter.PlayTeleportFx();
+        chapterCenter.AvatarTrickActive(isComing);
     }
 
     /// <summary>Called when the last stage of the game has been won.</summary>
@@ -128,9 +132,8 @@ public partial class GameStartChapterController
 
         void Praise()
         {
-            Teleport();
-            chapterCenter.AvatarTrickActive(true);
-            Object.After(ProudSeconds, () =>
+            Start(Teleport(true, PopSeconds));
+            Object.After(PopSeconds + ProudSeconds, () =>
             {
                 UIGameRoomInvitation.isInvitationAutoReject = IsWalking = false;
                 allClearPop.Set();
