@@ -19,7 +19,8 @@ public static class Fanfares
             "C4 E4 G4 C5", 0.52f, held: 0.6f).Hit(Light, "C6 E6 G6", 0.52f, 0.06f),
 
         Defeat("ingame_fail", "E5 D5 C5", "A3 C4 E4"),
-        Defeat("ingame_mission_fail", "G5 E5 D5", "F3 A3 C4 E4"),
+        // Always heard right after "ingame_fail", whose last chord it joins.
+        new Effect("ingame_mission_fail", Loud.Match).Hit(Whoosh, "C4", decibels: -6).Hit(Piano, "F3 G4", 0.51f, held: 0.9f).Hit(Choir, "F3 G4", 0.51f, held: 0.6f, decibels: -5),
         Defeat("battleroyal_gameover", "E5 C5 A4", "A3 C4 E4").Hit(Boom, "A1", 0.5f),
         Defeat("streetboss_lose", "C5 A4 G4", "D4 F4 A4").Hit(Boom, "D2", 0.5f),
 
