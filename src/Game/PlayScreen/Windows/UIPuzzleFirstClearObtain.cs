@@ -63,7 +63,7 @@ public sealed class UIPuzzleFirstClearObtain : UiPart
             new("Burst", new PlayCue { Start = LandedSeconds + 0.25f }),
             new(Track.Audio,
                 new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.45f },
-                new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = LandedSeconds + 0.25f }),
+                new SoundCue(nameof(ESOUND_EFFECT.secret_box_card_open_1)) { Start = LandedSeconds + 0.25f }),
         ],
     };
 

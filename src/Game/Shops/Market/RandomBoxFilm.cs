@@ -33,7 +33,7 @@ public sealed class RandomBoxFilm : UiPart
             }),
             new("Light", new MoveClip { Start = Opens, Scale = new(new(0, 0.2f), new(0.6f, 1.8f, Ease.OutQuad)), Opacity = new(new(0, 0), new(0.15f, 1), new(0.9f, 0.4f)) }),
             new("Burst", new PlayCue { Start = Opens }),
-            new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.4f }, new SoundCue(nameof(ESOUND_EFFECT.sfx_Fx_PerfectStamp)) { Start = Opens }),
+            new(Track.Audio, new SoundCue(nameof(ESOUND_EFFECT.ingame_mission_block)) { Start = 0.4f }, new SoundCue(nameof(ESOUND_EFFECT.secret_box_card_open_1)) { Start = Opens }),
         ],
     };
 
