@@ -7,7 +7,7 @@ namespace GameLib.PlayScreen;
 public sealed class ResultPlayer : UiPart
 {
     /// <summary>How long the bar waits before it climbs, until the window has opened.</summary>
-    private const float BeforeClimbSeconds = 0.6f;
+    private const float BeforeClimbSeconds = 0.2f;
 
     /// <summary>How long the bar climbs.</summary>
     private const float ClimbSeconds = 1;
