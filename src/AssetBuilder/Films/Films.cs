@@ -190,8 +190,7 @@ public static partial class Films
                 Letter("Ko_2", second),
                 new(Track.Audio,
                     new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_hit_lightning") { Start = blow }, new SoundCue("ingame_boom_5match_double") { Start = drops },
-                    new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands },
-                    new SoundCue("ingame_clear") { Start = second + 0.4f }),
+                    new SoundCue("ingame_boom_5match_double") { Start = first + lands }, new SoundCue("ingame_boom_5match_double") { Start = second + lands }),
             ],
         };
 
