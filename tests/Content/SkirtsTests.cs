@@ -9,7 +9,7 @@ using Camera = GameLib.AssetBuilder.Avatars.Camera;
 
 namespace GameLib.Tests;
 
-/// <summary>Checks skirts, dresses and coats on dancers who dance, sit, kneel or leap: no leg may come through them, and nobody may look under them.</summary>
+/// <summary>Checks skirts, dresses and coats on dancers who dance, sit, kneel or leap: no leg may come through them, no hand may be in them, and nobody may look under them.</summary>
 public class SkirtsTests
 {
     /// <summary>How many moments of each motion are checked, besides the one in which a thigh is lifted highest.</summary>
@@ -85,6 +85,29 @@ public class SkirtsTests
                     if (at.Y < -0.05f) faults.Add($"{garment}, {dance} {number}: in the floor at {at}");
                 }
             }
+        }
+
+        Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Count}").Take(20)));
+    }
+
+    [Theory]
+    [InlineData("try_bottom")]
+    [InlineData("fail_3")]
+    public void HandsLieOnSkirts(string dance)
+    {
+        var faults = new List<string>();
+        foreach (var (number, places) in PoseSolver.Solve(Posing.Dance(Path.Combine(root, "assets", "dances"), dance), isLooping: false).Index())
+        {
+            var (bones, hips) = (Posing.Bones(places), places[(int)Bone.Bip01].At);
+            var cloth = Cloth(0.190f, 0.480f).Select(place => new Vertex(place, Vector3.UnitY) { Weights = Drape.Skirt(place) }.Moved(bones)).ToArray();
+            foreach (var (hand, along) in (ReadOnlySpan<(Bone, Vector3)>)[(Bone.HandL, Skeleton.ArmDirection), (Bone.HandR, Skeleton.Mirrored(Skeleton.ArmDirection))])
+            {
+                var palm = places[(int)hand].Carry(hand, Skeleton.Joint(hand) + along * Arm.Palm);
+                var inside = Far(cloth.MinBy(place => Vector3.Distance(place, palm))) - Far(palm);
+                if (inside > 0) faults.Add($"{number}: {hand} is {inside * 100:0.0} cm in the cloth");
+            }
+
+            float Far(Vector3 place) => ((place - hips) with { Y = 0 }).Length();
         }
 
         Assert.True(faults.Count == 0, string.Join(Environment.NewLine, faults.Prepend($"{faults.Count}").Take(20)));
