@@ -105,7 +105,7 @@ internal static class Wardrobe
         new(30900001, ExtraBundle, () => [.. HandAccessories.Microphone(Dyes.Of(0xF5467E, 0x8A84B8, 0xFFE27A, 0xF4F2FF, 0.3f)).Select(piece => piece.Mirrored(piece.Name))]) { Socket = Right },
         new(30900002, ExtraBundle, () => HandAccessories.LightStick(Dyes.Of(0xFFFFFF, 0xFF5FA0, 0x8A5CF0, 0xFFFFFF, 0.3f))) { Socket = Left },
         new(31000000, BasicBundle, () => []) { Sock = static () => Socks.Striped(new(0xFFFFFAFF), new(0xFF45DDF0)) },
-        new(31000001, ExtraBundle, () => []) { Sock = static () => Socks.Striped(new(0xFFF5467E), new(0xFFFFFFFF)) },
+        new(31000001, ExtraBundle, () => []) { Sock = static () => Socks.Rainbow(new(0xFFF5467E), new(0xFFFFFFFF)) },
         new(31000002, ExtraBundle, () => []) { Sock = static () => Socks.Starry(new(0xFF3A3A86), new(0xFFFFE27A)) },
         new(31000003, ExtraBundle, () => []) { Sock = static () => Socks.Rainbow(new(0xFFFF7FA8), new(0xFFFFC46A), new(0xFFFFF08A), new(0xFF8FE8B0), new(0xFF7FC8FF), new(0xFFB79CFF)) },
         new(31100001, ExtraBundle, () => Wings.Light(new(0xFFFFF6C8), new(0xFF6FE6FF))) { Socket = Wing },
