@@ -37,7 +37,7 @@ internal static class CargoTrousers
                     ? Cloth.Dyed(dyes.Light, 1) : Colours.Matt(dyes.Light);
             }
             foreach (var strap in straps)
-                if (MathF.Abs(at.Y - strap - 0.02f * at.Z) < 0.0065f) return at.X > 0.09f && MathF.Abs(at.Z) < 0.009f ? dyes.Trimming : Colours.Matt(dyes.Second);
+                if (MathF.Abs(at.Y - strap - 0.02f * at.Z) < 0.0065f) return at.X > 0.09f && MathF.Abs(at.Z) < 0.009f ? Colours.Matt(dyes.Second) : dyes.Trimming;
             return Cloth.Trousers(dyes.Main, at);
         }
     }
