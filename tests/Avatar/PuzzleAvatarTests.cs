@@ -30,6 +30,9 @@ public sealed class PuzzleAvatarTests : GameFixture
         play.danceRecord.Add(9);
         Run(0.2f);
         Assert.Equal("Leap", Animator.State);
+        dancer.PlayPerfSkillMotion();
+        Run(0.2f);
+        Assert.Equal("PerfSkill", Animator.State);
         Run(6);
         Assert.Equal("DanceA", Animator.State);
         Assert.DoesNotContain(Animator.Clip!.Name, drawn);

@@ -116,6 +116,8 @@ public static class Controllers
             On("Restart", "Idle"), On("Result", "Result", Quick), On("Triumph", "Triumph"), On("Plead", "Plead", Soft), On("NpcDefeat", "Defeat", Soft), On("NpcKo", "Ko", Quick),
             .. Chosen("Place", places, "BattleResult"),
             .. answers.SelectMany(answer => dances.Select(dance => On(answer.Trigger, answer.Trigger, Quick) with { From = dance })),
+            // A skill doesn't wait for the end of a smaller reaction.
+            .. answers[..^1].Select(static answer => On("PerfSkill", "PerfSkill", Quick) with { From = answer.Trigger }),
             .. dances.Prepend("Idle").Select(static state => On("Enter", "DanceA", Soft) with { From = state }),
             End("DanceA", "DanceB"), End("DanceB", "DanceC"), End("DanceC", "Groove"), End("Result", "Triumph"), End("Ko", "Floored"),
             .. answers.Select(static answer => End(answer.Trigger, "Groove")),
