@@ -193,7 +193,8 @@ public class PuzzleAvatar : Component
             .Subscribe(this, static (count, dancer) => dancer.Answer(count % 2 == 0 ? "Clap" : "Hop", isSmall: true)).AddTo(this);
         Observable.Merge(play.danceRecord.great, play.danceRecord.perfect).Where(static count => count > 0)
             .Subscribe(this, static (_, dancer) => dancer.Answer("Leap", isSmall: false)).AddTo(this);
-        play.remainedMoves.Where(moves => moves == FewMoves && play.gameMode == EGameMode.MoveLimit && play.accumUsedMoves.Value > 0)
+        // Whoever goes on after a lost play gets as many, and is glad of them.
+        play.remainedMoves.Where(moves => moves == FewMoves && play.gameMode == EGameMode.MoveLimit && play.accumUsedMoves.Value > 0 && play.state.CurrentValue != EPuzzleState.Continue)
             .Subscribe(this, static (_, dancer) => dancer.Answer("Worry", isSmall: false)).AddTo(this);
     }
 
