@@ -103,7 +103,7 @@ public sealed class PuzzleAvatarTests : GameFixture
     }
 
     [Fact]
-    public void ARivalDancesTheSameUntilItIsKnockedOut()
+    public void ARivalDancesTheSameUntilItIsBeaten()
     {
         Assert.True(MyPuzzleLevel.instance.LoadStage(5));
         play.levelId.Value = 5;
@@ -131,6 +131,11 @@ public sealed class PuzzleAvatarTests : GameFixture
         var (one, other) = (dancers[0].Object.GetBelow<Rig>()!, dancers[1].Object.GetBelow<Rig>()!);
         Assert.All(one.Bones.Zip(other.Bones), static pair => Assert.InRange(MathF.Abs(Quaternion.Dot(pair.First.LocalTurn, pair.Second.LocalTurn)), 0.999f, 1.001f));
 
+        play.SetState(EPuzzleState.Clear);
+        Run(0.5f);
+        Assert.Equal(["Defeat", "Triumph"], dancers.Select(static one => one.State).Order());
+        battle.PlayRestart();
+        Run(1);
         play.curScore.Value = PuzzleDataTable.GetPuzzleLevelScore(5).Item3;
         Run(0.5f);
         Assert.Single(dancers, static one => one.State == "Ko");

@@ -47,5 +47,10 @@ public sealed class PuzzleBattleAvatar : PuzzlePairAvatar
             var (_, _, threeStarScore) = PuzzleDataTable.GetPuzzleLevelScore(PuzzleManager.instance.levelId.Value);
             if (score > 0 && score >= threeStarScore) battle.PlayOtherKoMotion();
         }).AddTo(this);
+        // Whoever has lost doesn't dance through the other's triumph.
+        PuzzleManager.instance.state.Where(static state => state == EPuzzleState.Clear).Subscribe(this, static (_, battle) =>
+        {
+            if (!battle.isNpcKo_) battle.otherAvatarController_?.PlayOnceAnim("NpcDefeat");
+        }).AddTo(this);
     }
 }
