@@ -147,11 +147,7 @@ public sealed class StarSquareWorldBossUI : UiPart
         rankerScroll.Box.Shown(tab == 1);
     }
 
-    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(chosen =>
-    {
-        PlayerInfo.Instance.puzzle.skillIdx = chosen;
-        perfSkill.Set(chosen);
-    });
+    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(perfSkill.Set);
 
     private void Play()
     {

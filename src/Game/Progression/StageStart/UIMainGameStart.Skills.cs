@@ -53,7 +53,7 @@ public partial class UIMainGameStart
     /// <summary>Whether the stage has blocks of the colour that charges the skill of a slot.</summary>
     public bool CanCurrStageCharge(EPerfomanceSkillSlot _slot) => CanCharge(PerfSkillDataTable.GetPerfomanceSkillInfo(_slot));
 
-    /// <summary>Opens the choice of a skill without the window behind it. The callback gets the choice, if there is one.</summary>
+    /// <summary>Opens the choice of a skill for the coming play, without the window behind it. The callback gets the choice, if there is one.</summary>
     public void SetPerfPopup(Action<int> _callback)
     {
         // The choice darkens the screen itself.
@@ -66,6 +66,7 @@ public partial class UIMainGameStart
         {
             perfSkillPopupExitCallback = null;
             Object.IsShown = false;
+            PlayerInfo.Instance.puzzle.skillIdx = chosen;
             _callback(chosen);
         };
         perfSkillPopupExitCallback = () =>

@@ -124,11 +124,7 @@ public sealed class PvpDuelMatchingReady(PvpDuelMain main) : UiPart, IRewardVide
         heartText.Text = LanguageDataTable.GetUILanguage(notUseHeart.IsOn ? "duel_heart_on" : "duel_heart_off");
     }
 
-    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(chosen =>
-    {
-        PlayerInfo.Instance.puzzle.skillIdx = chosen;
-        perfSkill.Set(chosen);
-    });
+    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(perfSkill.Set);
 
     private void AskForFilm()
     {

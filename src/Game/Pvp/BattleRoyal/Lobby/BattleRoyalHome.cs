@@ -105,11 +105,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         useHeart.IsOn = !useHeart.IsOn;
     }
 
-    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(chosen =>
-    {
-        PlayerInfo.Instance.puzzle.skillIdx = chosen;
-        perfSkill.Set(chosen);
-    });
+    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(perfSkill.Set);
 
     private void AskForFilm()
     {
