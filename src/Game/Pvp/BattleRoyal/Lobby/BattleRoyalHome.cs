@@ -1,8 +1,6 @@
 using GameLib.Foundation;
 using GameLib.Menu;
-using GameLib.Player;
 using GameLib.PlayScreen;
-using GameLib.Progression;
 using GameLib.Puzzle;
 using GameLib.Shops;
 using GameLib.Wire;
@@ -10,69 +8,19 @@ using GameLib.Wire;
 namespace GameLib.Pvp;
 
 /// <summary>The choices that each player of a party makes before a battle: the skill, how the entry is paid, and that they are ready.</summary>
-public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : UiPart, IRewardVideo, IUpdated
+public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) : MatchLobby
 {
-    private SkillSummary perfSkill = null!;
-    private Toggle useHeart = null!;
-    private Button btnMatching = null!, btnFreeMatch = null!, btnFree = null!;
-
-    /// <summary>The payment of the entry: 0 for none, 1 for a heart, 2 for a watched advert.</summary>
-    public int usingHeartType => !useHeart.IsOn ? MatchFee.Free : adsCondition?.CanPay == true ? MatchFee.Film : MatchFee.Heart;
-
-    /// <summary>Whether the buttons that start a match can be pressed. They can't while the server's answer to a start is awaited.</summary>
-    public bool CanStart
-    {
-        set => btnMatching.IsInteractable = btnFreeMatch.IsInteractable = value;
-    }
-
-    private static AdsCondition? adsCondition => AdsManager.instance.GetAdsConditionByKey(EAdsKey.FREE_DUEL);
-
-    private static bool HasHeart => PlayerInfo.Instance.monetary.heart != 0;
-
     private BattleRoyalUserController Seats => main.userController;
 
-    public void Set()
-    {
-        Object.IsShown = true;
-        CanStart = true;
-        perfSkill.Set(PlayerInfo.Instance.puzzle.skillIdx);
-        adsCondition?.SetFinishedTimer(SetMatchingState);
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: true, _is_clear: false);
-        SetMatchingState();
-    }
-
-    public void OnExit()
-    {
-        AdsManager.instance.SetActiveAdsCondition(EAdsKey.FREE_DUEL, _is_active: false, _is_clear: true);
-        Object.IsShown = false;
-    }
-
     /// <summary>Shows the button that the player needs: the master starts, the others say that they are ready.</summary>
-    public void SetMatchingState()
+    public override void SetMatchingState()
     {
         if (!IsAlive) return;
-        var isFree = usingHeartType == MatchFee.Film && !Seats.IsMyReady();
-        btnFreeMatch.Shown(isFree);
-        btnMatching.Shown(!isFree);
-        btnFree.Shown(usingHeartType == MatchFee.Heart && !HasHeart && adsCondition is { isTimer: false });
+        ShowStart(isFree: usingHeartType == MatchFee.Film && !Seats.IsMyReady());
         btnMatching.Label!.Text = LanguageDataTable.GetSystemLanguage(
             Seats.IsRoomMaster() ? "SYS_TEXT_MATCHING_START" : Seats.IsMyReady() ? "SYS_TEXT_READY_CANCEL" : "SYS_TEXT_READY_CONFIRM");
         btnFreeMatch.Label!.Text = LanguageDataTable.GetSystemLanguage(Seats.IsRoomMaster() ? "SYS_TEXT_FREE_RANKING_MATCH" : "SYS_TEXT_FREE_READY_CONFIRM");
     }
-
-    /// <summary>Takes back the offer of an advert when the player has a heart again.</summary>
-    public void Update()
-    {
-        if (btnFree.Object.IsShown && HasHeart) SetMatchingState();
-    }
-
-    public void OnRewardedVideoSuccess(string _type, double _amount) => SetMatchingState();
-
-    public void OnRewardedVideoFailed()
-    {
-    }
-
-    public void OnAdsTimerError() => SetMatchingState();
 
     protected override void Build()
     {
@@ -105,16 +53,6 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
         useHeart.IsOn = !useHeart.IsOn;
     }
 
-    private void ChooseSkill() => CommonUIInstance.instance.gameStart.SetPerfPopup(perfSkill.Set);
-
-    private void AskForFilm()
-    {
-        var popup = CommonUIInstance.instance.popup;
-        popup.SetPopup(
-            LanguageDataTable.GetSystemLanguage("SYS_POPUP_ADS_FREE_DUEL"),
-            () => popup.CloseWindow(() => AdsManager.instance.ShowRewardVideo(EAdsKey.FREE_DUEL, this)), null);
-    }
-
     private void Matching()
     {
         if (Seats.IsMyReady())
@@ -122,7 +60,7 @@ public sealed class BattleRoyalHome(BattleRoyalMain main, BattleRoyalRoom room) 
             room.ReleaseReady();
             return;
         }
-        if (usingHeartType == MatchFee.Heart && !HasHeart)
+        if (LacksHeart)
         {
             Shortage.SayOutOfHearts(isOptional: true);
             return;
