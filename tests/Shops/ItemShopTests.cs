@@ -164,6 +164,47 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         CompareBalances();
     }
 
+    /// <summary>A text for everybody on the board, and a new nickname.</summary>
+    [Fact]
+    public void WordsCostWhatTheirButtonSays()
+    {
+        Enter("옛이름");
+        Pay(new SceneObject("Canvas").Add(new Canvas()).AddPart(new UIDisplayBoardRegist()), "안녕", Ui.popup.btnDoubleUseDenOk);
+        screen.ItemBuyPopup(EPresentType.NICK_NAME_CHANGE);
+        Pay(screen.Object.GetBelow<ItemShopNickChangePop>()!, "새이름", Ui.popup.btnDoubleOk);
+
+        void Pay(UiPart window, string text, Button yes)
+        {
+            var price = window.Object.GetBelow<PriceButton>()!;
+            var left = Money.BalanceOf(price.Currency) - price.Price;
+            window.Object.GetBelow<TextField>()!.Text = text;
+            price.Button.Click();
+            Answer(yes);
+            Until(static () => Ui.popup.IsOpen && Ui.popup.btnSingleOk.Object.IsVisible, "it is done");
+            Assert.Equal(left, Money.BalanceOf(price.Currency));
+            CompareBalances();
+        }
+    }
+
+    /// <summary>The clothes shop and its basket ask in the same way.</summary>
+    [Fact]
+    public void ClothesCostWhatIsAsked()
+    {
+        const int jacket = 20300301, skirt = 20400301;
+        Enter("옷장가득");
+        foreach (var (term, clothes) in ((EPresentType, List<int>)[])
+                 [(EPresentType.PARTS_7DAY, [jacket, skirt]), (EPresentType.PARTS_30DAY, [jacket]), (EPresentType.BLUE_PRINT, [jacket]), (EPresentType.PARTS, [jacket, skirt])])
+        {
+            var rubies = Money.aToken;
+            ClothPurchase.Ask(clothes, EPresentType.RUBY, term, static _ => { });
+            Until(static () => Ui.popup.IsOpen, "the price");
+            var asked = Ui.popup.Object.AllBelow<Label>().ConvertAll(static label => label.Text);
+            Answer(Ui.popup.btnDoubleOk);
+            Take();
+            Assert.Contains($"x{rubies - Money.aToken:#,###}", asked);
+        }
+    }
+
     [Fact]
     public void EveryPackageHasItsPictureAndIsWorthMoreThanRubies()
     {

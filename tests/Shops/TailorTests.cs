@@ -6,7 +6,7 @@ namespace GameLib.Tests;
 [Collection<RealTime>]
 public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixture>
 {
-    private const int Aura = 31300001, Jacket = 20300301, Skirt = 20400301;
+    private const int Aura = 31300001, Hair = 20200202, Jacket = 20300301, Skirt = 20400301;
 
     /// <summary>A quest with missions to earn den and to spend it.</summary>
     private const int SpendingQuest = 8;
@@ -21,12 +21,13 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         using var game = new OnlineGame(server.Server.Address).SignIn();
         var player = game.Ask(static () => PlayerInfo.Instance.playerSN);
         server.Server.World.Store.Transact(() => new Call(server.Server.World, player, "").Give(
-            new(EPresentType.BLUE_PRINT, Jacket + 50_000_000), new(EPresentType.BLUE_PRINT, Skirt + 50_000_000), new(EPresentType.DEN, 50_000),
+            new(EPresentType.BLUE_PRINT, Jacket + 50_000_000), new(EPresentType.BLUE_PRINT, Skirt + 50_000_000), new(EPresentType.BLUE_PRINT, Hair + 50_000_000),
+            new(EPresentType.DEN, 50_000), new(EPresentType.RUBY, 5000),
             new(EPresentType.FABRIC_RED, 900), new(EPresentType.FABRIC_BLUE, 900), new(EPresentType.FABRIC_GREEN, 900), new(EPresentType.PARTS_REQUISITION, 9), new(EPresentType.PARTS, Aura),
             // What is only rented can be sewn.
             new(EPresentType.PARTS_7DAY, Jacket)));
         server.As(player, static call => call.BeginQuest(SpendingQuest));
-        game.Do(static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => { }));
+        game.Do(static () => PlayerInfo.Instance.SetRequestPlayerInfo(static () => GamePriceInfo.Renew("new")));
         Settle(game);
         game.Do(static () =>
         {
@@ -40,15 +41,21 @@ public sealed class TailorTests(ServerFixture server) : IClassFixture<ServerFixt
         Compare(game, "a cancelled making");
         Assert.Equal(0, game.Ask(static () => Bag.GetSlotBpAssembly(1).bpId));
 
-        Sew(game, Jacket);
-        Assert.False(game.Ask(static () => Shop.isBusy));
-        Compare(game, "a making");
-        Press(game, "tailor_instant");
-        game.Until(static () => Find<TailorShopInstantFinishPop>().Count == 1, "the offer");
-        game.Do(static () => Find<TailorShopInstantFinishPop>()[0].Object.GetBelow<PriceButton>()!.Button.Click());
-        Settle(game);
-        Compare(game, "a garment finished at once");
-        Assert.True(game.Ask(static () => Bag.IsOwnForGood(Jacket)));
+        // The ticket that everybody begins with pays for the first, and rubies for the second.
+        foreach (var garment in (int[])[Jacket, Hair])
+        {
+            Sew(game, garment);
+            Assert.False(game.Ask(static () => Shop.isBusy));
+            // The price falls every five minutes. The game's clock may be a second ahead, so that shouldn't be now.
+            server.Clock.Turn(TimeSpan.FromSeconds(100));
+            Compare(game, "a making");
+            Press(game, "tailor_instant");
+            game.Until(static () => Find<TailorShopInstantFinishPop>().Count == 1, "the offer");
+            game.Do(static () => Find<TailorShopInstantFinishPop>()[0].Object.GetBelow<PriceButton>()!.Button.Click());
+            Settle(game);
+            Compare(game, "a garment finished at once");
+            Assert.True(game.Ask(() => Bag.IsOwnForGood(garment)));
+        }
 
         // The garment is finished while the player is asked whether to cancel it.
         Sew(game, Skirt);
