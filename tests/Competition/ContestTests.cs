@@ -94,6 +94,39 @@ public sealed class ContestTests : GameFixture
         Assert.All(cards, button => Assert.Equal(vote.fullBtn.Object, World.Single<UiInput>().Find(TutorialPlaces.PixelsOf(button.Box).Min - new Vector2(60, -20))));
     }
 
+    [Theory]
+    [InlineData(SContest.Style, ContestVoteStyle.Stands)]
+    [InlineData(SContest.IdealType, 2)]
+    public void TheLastChoiceSendsTheVoteAndLeadsBackToTheList(int type, int entrants)
+    {
+        List<SContestRoundVote> sent = [];
+        server.On((FNetProtocol.ContestVote.Req request) =>
+        {
+            sent = request.voteList;
+            return new FNetProtocol.ContestVote.Ack();
+        });
+        CommonModulesInstance.instance.RefreshSceneType(ESCENE_TYPE.MAIN);
+        var screen = new SceneObject("Canvas").Add<Canvas>().AddPart(new MainUIContest(null!));
+        screen.vote.Set(type, 7, [new SContestRound { players = [.. Enumerable.Range(1, entrants).Select(static sn => new SContestEntry { sn = sn })] }]);
+        Until(() => screen.vote.isVoteMode, "the dancers");
+        if (type == SContest.Style)
+        {
+            screen.vote.style.SetVote(2);
+            screen.vote.style.SetVote(1);
+            screen.vote.style.fullBtn.Click();
+        }
+        else
+        {
+            screen.vote.idealType.SetVote(false);
+            screen.vote.idealType.btnNext.Click();
+            var send = screen.vote.Object.GetBelow<ContestVoteIdealTypeResult>()!.btnScreen;
+            Until(() => send.Object.IsVisible, "the player's choice");
+            send.Click();
+        }
+        Until(() => screen.home.Object.IsShown, "the list");
+        Assert.Equal([2, 1, 3], [.. Assert.Single(sent).voteOrder, .. Enumerable.Range(entrants + 1, 3 - entrants)]);
+    }
+
     /// <summary>The list isn't fetched again after an entry, so the game has to add the entry itself.</summary>
     [Fact]
     public void AnEntryIsSeenInTheListAtOnce()
