@@ -261,6 +261,23 @@ public sealed class BattleTests(ServerFixture server) : IClassFixture<ServerFixt
     }
 
     [Fact]
+    public async Task WhoLoadsTooLongGetsTheHeartBackAndTheOthersBegin()
+    {
+        using var slow = await Battler.Join(server, "느린기계");
+        using var one = await Battler.Join(server, "기다렸어");
+        var hearts = await slow.Hearts();
+        await slow.Start(Heart);
+        await one.Start(Free);
+        one.Companion = slow;
+        await one.State(server, EBattleRoyalConnectState.StartCountZero);
+        Assert.Equal(hearts - 1, await slow.Hearts());
+        await one.Say(TcpMsgID.SND_BATTLEROYAL_READY);
+        await one.State(server, EBattleRoyalConnectState.PuzzlePlay);
+        await slow.State(server, EBattleRoyalConnectState.LoadingTimeOut);
+        Assert.Equal(hearts, await slow.Hearts());
+    }
+
+    [Fact]
     public async Task APartyThatThinksBetterOfItPaysNothing()
     {
         using var master = await Battler.Join(server, "마음변해");
