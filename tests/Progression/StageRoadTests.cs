@@ -208,6 +208,12 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
             ? map.GetBelow<GameStartMasterTokenMovement>()!.Object.IsShown
             : map.GetBelow<GameStartChapterController>() is { CenterChapter: 2, IsWalking: false }, "the win is celebrated");
         Assert.Equal((0, false), (ChapterEnd.Due, Start.Object.IsShown));
+        if (last < 60) return;
+        Until(() =>
+        {
+            map.GetBelow<GameStartMasterTokenMovement>()!.Object.AllBelow<Button>().Find(static button => button.Object.IsVisible)?.Click();
+            return map.GetBelow<GameStartAllClearPopup>()!.Object.IsShown;
+        }, "the way leads on to the master challenge");
     }
 
     /// <summary>
@@ -457,6 +463,84 @@ public sealed class StageRoadTests(ServerFixture server) : GameFixture, IClassFi
         CommonUIInstance.instance.popup.btnSingleOk.Click();
         Until(() => game.popup.exitPopup.btnExitCancel.Object.IsVisible, "the player thinks again");
         Assert.Equal((true, key), (game.IsAlive, Record.beginKey));
+    }
+
+    /// <summary>The second continue brings bombs, too.</summary>
+    [Theory]
+    [InlineData(EPuzzlePlayType.License)]
+    [InlineData(EPuzzlePlayType.Event)]
+    [InlineData(EPuzzlePlayType.MasterChallenge)]
+    public void RubiesContinueEveryKindOfPlay(EPuzzlePlayType kind)
+    {
+        SignUp($"계속해{(int)kind}");
+        GameScenes.Define(World.Scenes);
+        if (kind == EPuzzlePlayType.License)
+        {
+            // The first exam is a lesson, and can't be lost.
+            const int grade = 3;
+            var row = GradeDataTable.GetUserGradeUpInfo(grade);
+            server.As(PlayerInfo.Instance.playerSN, call =>
+            {
+                for (var stage = 1; stage <= row.needStage; stage++) Plays.Record(call, PlayMode.Stage, stage, 1, 1000);
+                call.Give(new SObtain(EPresentType.EXP, 3000));
+                call.Store.Run($"UPDATE player SET grade = {grade - 1} WHERE sn = {call.Player}");
+            });
+            ANetManager.LicenseUpgradePayment(row.gstageDen, (_, _) =>
+            {
+                Possessions.Instance.Book(Receipt.Of(new SObtain(EPresentType.DEN, row.gstageDen)));
+                Start.Set(MyPuzzleLevel.LicenceGameLevelId(grade, 1), 0, EChallengeRule.None);
+            });
+        }
+        else if (kind == EPuzzlePlayType.Event)
+        {
+            var stage = EventStageDataTable.GetStageInfoFromIdx(ContentInfo.Instance.eventTower.eventStages[0].evNo);
+            Start.Set(stage.stageId, stage.index, EChallengeRule.None);
+        }
+        else
+        {
+            var season = ContentInfo.Instance.masterChallenge;
+            season.currChallengeStaegId = 1;
+            Start.Set(UIMainGameStart.FirstMaster + season.stageDic_[1].stage, 0, season.stageDic_[1].chMode);
+        }
+        Until(static () => Start.btnPlay.Object.IsVisible, "the stage asks to be played");
+        Seconds(0.5f);
+        Start.btnPlay.Click();
+        Until(static () => Find<PuzzleGamePresenter>() != null && State == EPuzzleState.Idle, "the stage is played");
+        var (lost, popup, rubies) = (Part<PuzzleGamePresenter>().popup.gameOver, CommonUIInstance.instance.popup, PlayerInfo.Instance.monetary.aToken);
+        for (var time = 0; time < 2; time++)
+        {
+            PuzzleManager.instance.SetState(EPuzzleState.GameOver);
+            Until(() => lost.IsOpen, "the offer");
+            rubies -= lost.gameContinuePrice_;
+            lost.btnContinueOk.Click();
+            Until(() => popup.IsOpen, "the price");
+            popup.btnDoubleOk.Click();
+            Until(static () => State == EPuzzleState.Idle, "the play goes on");
+        }
+        Until(static () => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BombSquare), "the bombs");
+        Assert.Equal(rubies, PlayerInfo.Instance.monetary.aToken);
+        CompareBooks();
+    }
+
+    [Fact]
+    public void WithoutHeartsAFilmPaysForAnotherTry()
+    {
+        SignUp("하트없이");
+        server.As(PlayerInfo.Instance.playerSN, static call =>
+        {
+            Plays.Record(call, PlayMode.Stage, 1, 1, 1000);
+            for (var heart = Hearts.Most(call); heart > 0; heart--) Hearts.Take(call);
+        });
+        var isTold = false;
+        PlayerInfo.Instance.SetRequestPlayerInfo(() => isTold = true);
+        Until(() => isTold, "the hearts are gone");
+        GameScenes.Define(World.Scenes);
+        Start.Set(1, 0, EChallengeRule.None);
+        Seconds(0.5f);
+        Start.btnFree.Click();
+        Until(static () => CommonUIInstance.instance.popup.IsOpen, "the question");
+        CommonUIInstance.instance.popup.btnDoubleOk.Click();
+        Until(static () => Find<PuzzleGamePresenter>() != null && State == EPuzzleState.Idle, "the stage is played");
     }
 
     /// <summary>The player asks for a battle, and has left the map when its room is ready.</summary>
