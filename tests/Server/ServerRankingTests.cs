@@ -50,7 +50,7 @@ public sealed class ServerRankingTests : IAsyncLifetime
         using var player = await server.Join("마당발");
         List<long> friends = [], suggested = (await player.Ask(new FNetProtocol.GetFriendInfo.Req("r", ""))).friends;
         Assert.Empty(suggested.Intersect((await player.Ask(new FNetProtocol.GetFriendInfo.Req("r", ""))).friends));
-        server.As(player, call => friends = call.Store.Rows($"SELECT sn FROM player WHERE resident = 1 LIMIT {call.Rules.Economy.FriendMost - players}", static row => row.GetInt64(0)));
+        server.As(player, call => friends = call.Store.Rows($"SELECT sn FROM player WHERE resident = 1 LIMIT {FNetProtocol.FollowFriend.MostFriends - players}", static row => row.GetInt64(0)));
         for (var i = 0; i < players; i++)
         {
             using var friend = await server.Join($"진짜친구{i}");

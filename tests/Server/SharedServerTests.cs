@@ -291,7 +291,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         await player.Refused(new FNetProtocol.InputCoupon.Req(secret));
         await player.Send(new FNetProtocol.UserComment.Req("").cmd, [.. Encoding.UTF8.GetBytes(secret)]);
         var book = await File.ReadAllLinesAsync(server.DataFile + ".errors", TestContext.Current.CancellationToken);
-        Assert.InRange(book.Count(static line => line.EndsWith("request.comment.Length <= LongestComment", StringComparison.Ordinal)), 1, 5);
+        Assert.InRange(book.Count(static line => line.EndsWith("request.comment.Length <= FNetProtocol.UserComment.Longest", StringComparison.Ordinal)), 1, 5);
         Assert.InRange(book.Length, 2, 10);
         Assert.DoesNotContain(book, line => line.Contains(secret, StringComparison.Ordinal) || line.Contains(player.Token, StringComparison.Ordinal));
     }

@@ -5,8 +5,6 @@ namespace GameLib.LocalServer;
 /// <summary>The player's own profile and balance, and what others see of somebody.</summary>
 internal static class PlayerRequests
 {
-    private const int LongestComment = 80;
-
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetPlayerInfo.Req, FNetProtocol.GetPlayerInfo.Ack>(Info)
         .OnLook<FNetProtocol.GetOtherInfo.Req, FNetProtocol.GetOtherInfo.Ack>(Others)
@@ -101,7 +99,7 @@ internal static class PlayerRequests
 
     private static FNetProtocol.UserComment.Ack Comment(Call call, FNetProtocol.UserComment.Req request)
     {
-        Refusal.Unless(request.comment.Length <= LongestComment);
+        Refusal.Unless(request.comment.Length <= FNetProtocol.UserComment.Longest);
         call.Store.Run($"UPDATE player SET comment = {request.comment} WHERE sn = {call.Player}");
         return new();
     }

@@ -6,7 +6,6 @@ namespace GameLib.LocalServer;
 internal static class ContestRequests
 {
     private const int Rounds = 5, OfARound = 3, Bracket = 16, Best = 20, LongestComment = 80, VotesKept = 10, WeeksKept = 8;
-    private const int BetweenVotes = 2 * Calendar.SecondsOfADay;
     private const int Entered = 1, Collected = 3;
 
     /// <summary>The first of the poses that all players may take.</summary>
@@ -121,7 +120,7 @@ internal static class ContestRequests
         foreach (var vote in request.voteList) Entries.Judge(call, contest, vote.voteOrder);
 
         call.SetNote<List<List<long>>>(DealtIn(contest), []);
-        call.SetNote(NextVoteIn(contest), call.Now + BetweenVotes);
+        call.SetNote(NextVoteIn(contest), call.Now + FNetProtocol.ContestVote.RestSeconds);
         if (contest.Type == Contest.IdealType) call.SetNote<List<List<long>>>(VotesOf(contest), [.. Votes(call, contest).TakeLast(VotesKept - 1), request.voteList[0].voteOrder]);
         return new() { obtains = call.Give(new SObtain(EPresentType.DEN, 500), new SObtain(EPresentType.FASHION_POINT, 5)) };
     }
@@ -193,7 +192,7 @@ internal static class ContestRequests
         return contest;
     }
 
-    private static long NextVote(Call call, Contest contest) => call.GetNote<long>(NextVoteIn(contest)) is var next && call.HasCome(next, BetweenVotes) ? 0 : next;
+    private static long NextVote(Call call, Contest contest) => call.GetNote<long>(NextVoteIn(contest)) is var next && call.HasCome(next, FNetProtocol.ContestVote.RestSeconds) ? 0 : next;
 
     private static List<List<long>> Votes(Call call, Contest contest) => call.GetNote<List<List<long>>>(VotesOf(contest)) ?? [];
 

@@ -74,7 +74,7 @@ internal static class FriendRequests
 
     private static FNetProtocol.UnFollowFriend.Ack Unfollow(Call call, FNetProtocol.UnFollowFriend.Req request)
     {
-        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.TryCount(call, call.Player, Unfollows, call.Rules.Economy.UnfollowsADay));
+        Refusal.Unless(Ties.Of(call, call.Player).Contains(request.sn) && DayCount.TryCount(call, call.Player, Unfollows, FNetProtocol.UnFollowFriend.MostADay));
         Friends.Part(call, request.sn);
         return new();
     }
@@ -86,14 +86,14 @@ internal static class FriendRequests
         foreach (var friend in Refusal.UnlessFew(request.snList))
         {
             // Nobody gets more presents in a day than a full list of friends can send, so changing friends gains nothing.
-            if (DayCount.Of(call, friend, Presents) >= call.Rules.Economy.FriendMost) continue;
+            if (DayCount.Of(call, friend, Presents) >= FNetProtocol.FollowFriend.MostFriends) continue;
             var changed = call.Store.Run(
                 $"""
                 UPDATE tie SET present = {today}
                 WHERE sn = {call.Player} AND other = {friend} AND type = {Ties.Friend} AND present NOT BETWEEN {today} AND {latest}
                 """);
             if (changed == 0) continue;
-            DayCount.TryCount(call, friend, Presents, call.Rules.Economy.FriendMost);
+            DayCount.TryCount(call, friend, Presents, FNetProtocol.FollowFriend.MostFriends);
             sent.Add(friend);
             Mails.Send(call, friend, MailKind.Gift, new SObtain(EPresentType.FRIEND_GIFT_BOX, 1), "inbox_friend_present", call.Player);
             call.TellOfMail(friend);

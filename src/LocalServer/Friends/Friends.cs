@@ -17,13 +17,13 @@ internal static class Friends
 
     /// <summary>Whether invented players still accept the player as a friend.</summary>
     public static bool TakesResidents(Call call) =>
-        !call.World.IsShared || Ties.Of(call, call.Player).Count < call.Rules.Economy.FriendMost - PlacesForPlayers;
+        !call.World.IsShared || Ties.Of(call, call.Player).Count < FNetProtocol.FollowFriend.MostFriends - PlacesForPlayers;
 
     /// <summary>Asks a player, or makes friends if the other one has asked before. Returns false when that is not possible.</summary>
     public static bool Follow(Call call, long other)
     {
         if (other == call.Player || !call.Exists(other) || TypeOf(call, call.Player, other) != 0 && TypeOf(call, other, call.Player) != Asked) return false;
-        var most = call.Rules.Economy.FriendMost;
+        var most = FNetProtocol.FollowFriend.MostFriends;
         if (Ties.Of(call, call.Player).Count >= most || Ties.Of(call, other).Count >= most) return false;
 
         // Invented players accept at once.

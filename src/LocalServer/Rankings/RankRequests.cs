@@ -30,6 +30,6 @@ internal static class RankRequests
         Refusal.Unless(request is { period: "s" or "w", rType: "exp" or "fp" or "bsp", offset: > 0 });
         var ranking = Ranking.Running(call, request.rType + request.period);
         // For friends, games only ask for a single page.
-        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, call.Rules.Economy.FriendMost + 1) : ranking.From(request.offset, Page) };
+        return new() { list = request.fOnly == 1 ? ranking.FromFriends(request.offset, FNetProtocol.FollowFriend.MostFriends + 1) : ranking.From(request.offset, Page) };
     }
 }

@@ -37,9 +37,7 @@ internal sealed record Economy(
     int BattleDen,
     int BattleExp,
     int BattlePoints,
-    int FriendMost,
     int ResidentHearts,
-    int UnfollowsADay,
     int MailDays,
     int SecedeDays,
     int TutorialTailorSeconds);

@@ -6,7 +6,6 @@ namespace GameLib.LocalServer;
 internal static class BlackMarket
 {
     private const string Name = "black market";
-    private const int MostResets = 20;
 
     /// <param name="Day">The date for which paid changes of the offers are counted.</param>
     private sealed record Stall(SBlackMarket State, List<SBlackMarketProduct> Products, DateOnly Day);
@@ -25,7 +24,7 @@ internal static class BlackMarket
     private static FNetProtocol.BlackMarketReset.Ack Reset(Call call, FNetProtocol.BlackMarketReset.Req request)
     {
         var stall = Read(call);
-        Refusal.Unless(stall.State.paid < MostResets);
+        Refusal.Unless(stall.State.paid < FNetProtocol.BlackMarketReset.Most);
         if (request.adv == 1) Adverts.Use(call, EAdsKey.FREE_BLACK_MARKET_RESET);
         else call.PayFor(EPresentType.BLACK_MARKET_INIT, 0, request.price);
         stall = Fill(call, stall with { State = stall.State with { paid = stall.State.paid + (request.adv == 1 ? 0 : 1) } });

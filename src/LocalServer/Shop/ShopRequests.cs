@@ -5,11 +5,9 @@ namespace GameLib.LocalServer;
 /// <summary>Purchases with the game's own currencies. Prices are always the server's.</summary>
 internal static class ShopRequests
 {
-    private const int HeartsAtOnce = 5;
-
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.BuyParts.Req, FNetProtocol.BuyParts.Ack>(BuyClothes)
-        .On<FNetProtocol.BuyHeart.Req, FNetProtocol.BuyHeart.Ack>((call, request) => Buy(call, EPresentType.HEART, HeartsAtOnce, request.price, new FNetProtocol.BuyHeart.Ack()))
+        .On<FNetProtocol.BuyHeart.Req, FNetProtocol.BuyHeart.Ack>((call, request) => Buy(call, EPresentType.HEART, FNetProtocol.BuyHeart.Hearts, request.price, new FNetProtocol.BuyHeart.Ack()))
         .On<FNetProtocol.BuyPuzzleItem.Req, FNetProtocol.BuyPuzzleItem.Ack>(BuyItem)
         .On<FNetProtocol.MonetaryExchange.Req, FNetProtocol.MonetaryExchange.Ack>(Exchange);
 

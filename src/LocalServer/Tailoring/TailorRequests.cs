@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Sewing garments from blueprints, and taking garments apart.</summary>
 internal static class TailorRequests
 {
-    private const int InstantBlock = 300, LessonPart = 31000001, LessonFabric = 20;
+    private const int LessonPart = 31000001, LessonFabric = 20;
 
     private static readonly int[] lessonBlueprints = [60300031, 70300062];
 
@@ -85,8 +85,8 @@ internal static class TailorRequests
         }
         else
         {
-            var unit = call.PriceOf(EPresentType.BP_INSTANT_FINISH, InstantBlock);
-            var blocks = (int)((making.Done - call.Now) / InstantBlock) + 1;
+            var unit = call.PriceOf(EPresentType.BP_INSTANT_FINISH, FNetProtocol.AssemblyInstantFinish.BlockSeconds);
+            var blocks = (int)((making.Done - call.Now) / FNetProtocol.AssemblyInstantFinish.BlockSeconds) + 1;
             cost = new SObtain(unit.currency, unit.price * blocks);
         }
         // The price falls while the request is on its way.

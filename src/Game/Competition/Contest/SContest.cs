@@ -15,9 +15,6 @@ public sealed class SContest
 
     private const int Running = GameConfiguration.PROGRESS_CONTEST, Entered = 1, Collected = 3, Never = -1;
 
-    /// <summary>How long a player has to wait between two votes in a contest.</summary>
-    private const long BonusVoteRestSeconds = 172_800;
-
     private List<SContestInfo> tempProgressContest_ = [], tempEndContest_ = [];
 
     /// <summary>Rewards of an entry. They are the player's already, and are shown together with those of the first vote.</summary>
@@ -198,7 +195,7 @@ public sealed class SContest
     /// <summary>The player has voted: the next vote opens in two days.</summary>
     public void SetBonusVoteRefresh(int _contest)
     {
-        if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } voted) voted.bonusVoteTs = Now + BonusVoteRestSeconds;
+        if (tempProgressContest_.Find(contest => contest.aNum == _contest) is { } voted) voted.bonusVoteTs = Now + FNetProtocol.ContestVote.RestSeconds;
     }
 
     public bool TryContestRedDot() =>

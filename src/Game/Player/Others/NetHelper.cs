@@ -6,9 +6,6 @@ namespace GameLib.Player;
 /// <summary>Requests that several screens share, with answers in the form that they need.</summary>
 public sealed class NetHelper
 {
-    /// <summary>How many friendships can be ended in a day.</summary>
-    private const int UnfollowsPerDay = 10;
-
     private NetHelper()
     {
     }
@@ -33,7 +30,7 @@ public sealed class NetHelper
     {
         if (answer == null) return;
         callback(answer.friends);
-        Player.friend.unfollowCount = UnfollowsPerDay - answer.unfollowCount;
+        Player.friend.unfollowCount = FNetProtocol.UnFollowFriend.MostADay - answer.unfollowCount;
     });
 
     /// <summary>If the server sends no record, the callback gets the known one for the signed-in player, and an empty one for others.</summary>

@@ -14,7 +14,6 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 {
     public const float PanelWidth = 270;
 
-    private const int MostRefreshes = 20;
     private const EAdsKey AdsKey = EAdsKey.FREE_BLACK_MARKET_RESET;
 
     /// <summary>In seconds. Limits the requests if the server sends a list that has already expired.</summary>
@@ -29,7 +28,7 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 
     private static UIMainPopup Popup => CommonUIInstance.instance.popup;
 
-    private static bool CanRefresh => Shop.blackMarket.paid < MostRefreshes;
+    private static bool CanRefresh => Shop.blackMarket.paid < FNetProtocol.BlackMarketReset.Most;
 
     private static bool IsFilmReady => AdsManager.instance.GetAdsConditionByKey(AdsKey) is { isTimer: false };
 
@@ -103,7 +102,7 @@ public sealed class BlackMarketPanel(Action refil) : UiPart, IRewardVideo
 
     private void ShowWays()
     {
-        txtRefrechCount.Text = "{0}/{1}".With(Shop.blackMarket.paid, MostRefreshes);
+        txtRefrechCount.Text = "{0}/{1}".With(Shop.blackMarket.paid, FNetProtocol.BlackMarketReset.Most);
         btnBlackMarketRefresh.Button.IsInteractable = CanRefresh;
         btnFree.Shown(CanRefresh && IsFilmReady);
         btnBlackMarketAdsView.Shown(CanRefresh && !btnFree.Object.IsShown);

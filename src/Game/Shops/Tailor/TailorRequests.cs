@@ -8,13 +8,10 @@ namespace GameLib.Shops;
 
 public static class TailorRequests
 {
-    /// <summary>The quantity by which the price of finishing at once is listed.</summary>
-    private const int InstantFinishQuantity = 300;
-
     /// <summary>What finishing at once takes: a ticket, if there is one.</summary>
     public static EPresentType InstantFinishCurrency => PlayerInfo.Instance.inventory.IsExistInstantComplete()
         ? EPresentType.INSTANT_COMPLETE
-        : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, InstantFinishQuantity);
+        : GamePriceInfo.GetCurrency(EPresentType.BP_INSTANT_FINISH, AssemblyInstantFinish.BlockSeconds);
 
     extension(ANetManager)
     {

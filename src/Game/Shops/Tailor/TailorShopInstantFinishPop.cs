@@ -8,9 +8,6 @@ namespace GameLib.Shops;
 /// <summary>Finishes a garment at once, for a ticket or a price that falls as the remaining time does.</summary>
 public sealed class TailorShopInstantFinishPop : Dialog
 {
-    /// <summary>The seconds of remaining time that cost one unit of the price.</summary>
-    private const int Block = 300;
-
     private Label txtExplain = null!, txtRemain = null!;
     private PriceButton btnOk = null!;
     private Counter own = null!;
@@ -58,8 +55,8 @@ public sealed class TailorShopInstantFinishPop : Dialog
         }
         else
         {
-            var (currency, unit) = GamePriceInfo.GetPriceInfo(EPresentType.BP_INSTANT_FINISH, Block);
-            btnOk.Set(currency, unit * ((int)left.TotalSeconds / Block + 1));
+            var (currency, unit) = GamePriceInfo.GetPriceInfo(EPresentType.BP_INSTANT_FINISH, FNetProtocol.AssemblyInstantFinish.BlockSeconds);
+            btnOk.Set(currency, unit * ((int)left.TotalSeconds / FNetProtocol.AssemblyInstantFinish.BlockSeconds + 1));
         }
         return btnOk.Currency;
     }

@@ -9,7 +9,7 @@ namespace GameLib.Shops;
 /// <summary>Sells hearts, and leads to the plaza, where they can be collected for free.</summary>
 public sealed class UIMainHeartBuy : TopUpWindow
 {
-    private const int Hearts = 5;
+    private const int Hearts = FNetProtocol.BuyHeart.Hearts;
 
     private OfferCard offer = null!;
     private Label txtStreet = null!;

@@ -12,7 +12,7 @@ namespace GameLib.Social;
 /// </summary>
 public sealed class UIMainDetailInfo : Dialog
 {
-    private const int MAX_COMMENT_LENGTH = 80;
+    private const int MAX_COMMENT_LENGTH = FNetProtocol.UserComment.Longest;
 
     private const float Width = 1120, Height = 640, AvatarWidth = 350;
 

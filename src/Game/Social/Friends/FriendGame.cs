@@ -23,7 +23,7 @@ public sealed class FriendGame(MainUIFriend main) : UiPart
     {
         btnAllSendPresent.IsInteractable = PlayerInfo.Instance.isFriendPresentSendPossible;
         btnUnfollow.IsInteractable = main.select.sn != 0;
-        txtFriendCount.Text = "{0}/{1}".With(Friends.friendSNs.Count, SFriend.MostFriends);
+        txtFriendCount.Text = "{0}/{1}".With(Friends.friendSNs.Count, FNetProtocol.FollowFriend.MostFriends);
     }
 
     protected override void Build()

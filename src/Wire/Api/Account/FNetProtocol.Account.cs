@@ -175,6 +175,9 @@ public static partial class FNetProtocol
 
     public static class UserComment
     {
+        /// <summary>The most characters of a comment.</summary>
+        public const int Longest = 80;
+
         [Command("user/comment")]
         public sealed record Req(string comment) : FReq<Ack>;
 

@@ -43,6 +43,9 @@ public static partial class FNetProtocol
 
     public static class ContestVote
     {
+        /// <summary>How long a player has to wait between two votes in a contest.</summary>
+        public const int RestSeconds = 172_800;
+
         [Command("contest/vote")]
         public sealed record Req(int aNum, List<SContestRoundVote> voteList) : FReq<Ack>;
 

@@ -20,6 +20,8 @@ public static partial class FNetProtocol
 
     public static class FollowFriend
     {
+        public const int MostFriends = 50;
+
         [Command("friend/follow")]
         public sealed record Req(List<long> snList, long lastSendTs) : FReq<Ack>;
 
@@ -31,6 +33,9 @@ public static partial class FNetProtocol
 
     public static class UnFollowFriend
     {
+        /// <summary>How many friendships a player can end in a day.</summary>
+        public const int MostADay = 10;
+
         [Command("friend/unfollow")]
         public sealed record Req(long sn) : FReq<Ack>;
 

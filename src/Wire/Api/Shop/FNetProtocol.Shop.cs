@@ -20,6 +20,9 @@ public static partial class FNetProtocol
 
     public static class BuyHeart
     {
+        /// <summary>The hearts that one purchase gives.</summary>
+        public const int Hearts = 5;
+
         [Command("buy/heart")]
         public sealed record Req(int price) : FReq<Ack>;
 
@@ -89,6 +92,9 @@ public static partial class FNetProtocol
 
     public static class BlackMarketReset
     {
+        /// <summary>How often a player can pay for new goods in a day.</summary>
+        public const int Most = 20;
+
         [Command("bmk/reset")]
         public sealed record Req(int adv, int price) : FReq<Ack>;
 

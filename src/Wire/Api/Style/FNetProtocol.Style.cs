@@ -86,6 +86,9 @@ public static partial class FNetProtocol
     /// <summary>Finishes at once, for the given price or less. The price paid is listed among the rewards.</summary>
     public static class AssemblyInstantFinish
     {
+        /// <summary>The seconds of remaining time that cost one unit of the price. The price is listed by this quantity.</summary>
+        public const int BlockSeconds = 300;
+
         [Command("style/bpInstant")]
         public sealed record Req(int slot, int price) : FReq<Ack>;
 

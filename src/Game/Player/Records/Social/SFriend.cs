@@ -8,8 +8,6 @@ public sealed class SFriend
     /// <summary>The server's flags for the lists of players.</summary>
     public const string GAME_FRIEND_FLAG = FriendList.Friends, RECOM_FRIEND_FLAG = FriendList.Suggested, NICK_SEARCH_FRIEND_FLAG = FriendList.FoundByName;
 
-    public const int MostFriends = 50;
-
     /// <summary>The list on display.</summary>
     private string flag = GAME_FRIEND_FLAG;
 
@@ -28,7 +26,7 @@ public sealed class SFriend
 
     public List<long> searchFriendSNs => foundSNs.FindAll(sn => !IsFriend(sn) && !PlayerInfo.Instance.IsMe(sn));
 
-    public int unfollowCount { get; set; } = 10;
+    public int unfollowCount { get; set; } = FNetProtocol.UnFollowFriend.MostADay;
 
     /// <summary>When the list last changed, in the server's time; 0 for never, null when that isn't known yet.</summary>
     public long? lastRenewalTs { get; set; }
@@ -38,7 +36,7 @@ public sealed class SFriend
 
     public bool IsFriend(long _sn) => friendSNs.Contains(_sn);
 
-    public bool IsFriendFull() => friendSNs.Count >= MostFriends;
+    public bool IsFriendFull() => friendSNs.Count >= FNetProtocol.FollowFriend.MostFriends;
 
     /// <summary>Puts a list on display.</summary>
     public void SortOtherInfoForFlag(string _flag)
