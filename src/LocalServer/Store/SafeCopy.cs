@@ -67,8 +67,15 @@ internal static class SafeCopy
             database.CopyTo(file + Unfinished);
             new Database(file + Unfinished).Dispose();
             // An older game can't read what this one writes. A player who goes back to it finds the last copy that it can read.
-            if (SavedState.Of(file + Good) is { } former && former != Schema.State) File.Replace(file + Unfinished, file + Good, $"{file}{Good}.{former}");
-            else File.Move(file + Unfinished, file + Good, overwrite: true);
+            if (SavedState.Of(file + Good) is { } former && former != Schema.State)
+            {
+                // By default, Windows refuses this to users who can't change the permissions of the file.
+                File.Replace(file + Unfinished, file + Good, $"{file}{Good}.{former}", ignoreMetadataErrors: true);
+            }
+            else
+            {
+                File.Move(file + Unfinished, file + Good, overwrite: true);
+            }
         }
         catch
         {
