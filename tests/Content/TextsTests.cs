@@ -36,7 +36,7 @@ public sealed partial class TextsTests : GameFixture
             ["help_depend_avatar_shop_02"] = [OpeningLevels.TailorShop],
             ["help_depend_pvp_02"] = [BattleRoyalDataTable.GetAddBlockCountFromPowerLv(1), (int)MathF.Round(100 * (1 - PuzzleManager.FreezePenalty))],
             ["help_depend_battle_royal_02"] = [BattleCrowd.Most],
-            ["battle_first_lives"] = [LocalServer.Fighter.AllLives],
+            ["battle_first_lives"] = [SndBattleRoyalHpState.AllLives],
             ["help_depend_item_shop_02"] = [economy.GetProperty("marketSeconds").GetInt32() / Hour],
             ["shop_refresh_later"] = [AdvertWaits.All[EAdsKey.FREE_BLACK_MARKET_RESET] / Hour],
             ["tailor_noble_note"] = [Content(11) / Day],

@@ -86,7 +86,7 @@ public partial class DevPresenter
         {
             if (code == ApiError.NoPlayer)
             {
-                ANetManager.SignUp(type, id, os, $"친구테스트용{number}", Random.Shared.Next(2) == 0 ? "f" : "m", Random.Shared.Next(SkinFace.Skins), Joined);
+                ANetManager.SignUp(type, id, os, $"친구테스트용{number}", Random.Shared.Next(2) == 0 ? "f" : "m", Random.Shared.Next(FNetProtocol.AvatarSkinChange.Skins), Joined);
             }
             else
             {

@@ -52,7 +52,7 @@ internal static class AccountRequests
     private static FNetProtocol.SignUp.Ack SignUp(Call call, FNetProtocol.SignUp.Req request)
     {
         Refusal.Unless(types.Contains(request.acntType) && request.acntid.Length is > 0 and <= LongestId);
-        Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < call.Rules.Economy.Skins && request.look >= 0 && request.look < StarterLooks.Count);
+        Refusal.Unless(request.sex is "m" or "f" && request.k >= 0 && request.k < FNetProtocol.AvatarSkinChange.Skins && request.look >= 0 && request.look < StarterLooks.Count);
         Forget(call, Find(call, request.acntType, request.acntid));
         if (Find(call, request.acntType, request.acntid) is var player and not 0)
         {

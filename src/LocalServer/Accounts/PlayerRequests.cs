@@ -145,7 +145,7 @@ internal static class PlayerRequests
 
     private static FNetProtocol.AvatarSkinChange.Ack ChangeSkin(Call call, FNetProtocol.AvatarSkinChange.Req request)
     {
-        Refusal.Unless(request.k >= 0 && request.k < call.Rules.Economy.Skins);
+        Refusal.Unless(request.k >= 0 && request.k < FNetProtocol.AvatarSkinChange.Skins);
         call.PayFor(EPresentType.SKIN_COLOR_CHANGE, 0, request.price);
         call.Dress(call.Avatar(call.Player) with { k = request.k });
         return new();

@@ -1,4 +1,5 @@
 using GameLib.Puzzle;
+using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
@@ -24,17 +25,11 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// </summary>
     private const int MostUnseen = 25;
 
-    /// <summary>The lives that a whole board has.</summary>
-    public const byte AllLives = 4;
-
     /// <summary>
     /// How many blows a player may strike at once, and per second in the long run. A rainbow bomb that meets other bombs gives many at
     /// once, but nobody keeps up that rate.
     /// </summary>
     private const float BlowsAtOnce = 25, BlowsPerSecond = 4;
-
-    /// <summary>How often each skill may be used.</summary>
-    private const int UsesOfSkill = 2;
 
     private readonly int[] skillsUsed = new int[(int)BattleAim.First + 1];
     private readonly HashSet<long> attackers = [];
@@ -70,7 +65,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
 
     public bool IsLoaded { get; set; }
 
-    public byte Life { get; private set; } = AllLives;
+    public byte Life { get; private set; } = SndBattleRoyalHpState.AllLives;
 
     public byte Box { get; private set; }
 
@@ -114,7 +109,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <param name="isLocked">Whether the boards have lost all the cells that they ever lose. By then no fighter has all lives.</param>
     public void Step(float seconds, bool isLocked)
     {
-        IsMadeUp |= board == null && (unanswered > MostUnanswered || unseen > MostUnseen || isLocked && Life == AllLives);
+        IsMadeUp |= board == null && (unanswered > MostUnanswered || unseen > MostUnseen || isLocked && Life == SndBattleRoyalHpState.AllLives);
         blows = Math.Min(BlowsAtOnce, blows + BlowsPerSecond * seconds);
         idle += seconds;
         if (board == null) return;
@@ -146,7 +141,7 @@ internal sealed class Fighter(long player, string nick, bool isVip, ResidentPlay
     /// <summary>Counts a blow. Returns false when it comes too soon or the skill is used up.</summary>
     public bool Strike(byte skill)
     {
-        if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= UsesOfSkill)) return false;
+        if (blows < 1 || skill > 0 && (skill >= skillsUsed.Length || skillsUsed[skill] >= SndBattleRoyalAttack.UsesOfSkill)) return false;
         blows--;
         unanswered = Math.Max(0, unanswered - 1);
         if (skill > 0) skillsUsed[skill]++;

@@ -5,8 +5,6 @@ namespace GameLib.LocalServer;
 /// <summary>A party that gathers for a battle royal.</summary>
 internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(world, type)
 {
-    public const int Seats = 5;
-
     /// <summary>An error code that the clients explain to the player.</summary>
     public const sbyte Gone = 1, Full = 2, Playing = 3, CannotStart = 4;
 
@@ -14,8 +12,8 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
 
     private const sbyte ByItself = 0, Kicked = 1, Disconnected = -1;
 
-    private readonly PartyClient?[] seats = new PartyClient?[Seats];
-    private readonly sbyte[] states = [Empty, Empty, Empty, Empty, Empty];
+    private readonly PartyClient?[] seats = new PartyClient?[RcvNetRoomTakeRoomInfo.Seats];
+    private readonly sbyte[] states = [.. Enumerable.Repeat(Empty, RcvNetRoomTakeRoomInfo.Seats)];
 
     private PartyClient? master;
 
@@ -70,7 +68,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
         Do(() =>
         {
             if (client == master && !IsPlaying && Array.TrueForAll(states, static state => state is Empty or Ready or IdleMaster)) members = [.. seats.OfType<PartyClient>()];
-            for (var seat = 0; seat < Seats && members.Length > 0; seat++)
+            for (var seat = 0; seat < RcvNetRoomTakeRoomInfo.Seats && members.Length > 0; seat++)
             {
                 if (seats[seat] != null)
                     states[seat] = seats[seat] == master ? PlayingMaster : PlayingMember;
@@ -108,7 +106,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
         if (!left.Release(members)) return true;
         return Do(() =>
         {
-            for (var seat = 0; seat < Seats; seat++) Rest(seat);
+            for (var seat = 0; seat < RcvNetRoomTakeRoomInfo.Seats; seat++) Rest(seat);
             TellAll(new RcvNetRoomCancelMatching());
             return true;
         });
@@ -130,7 +128,7 @@ internal sealed class Party(ServerWorld world, ENetRoomType type) : LiveRoom(wor
 
     private bool IsPlaying => Array.Exists(states, static state => state is PlayingMember or PlayingMaster);
 
-    private static bool IsSeat(int seat) => seat is >= 0 and < Seats;
+    private static bool IsSeat(int seat) => seat is >= 0 and < RcvNetRoomTakeRoomInfo.Seats;
 
     private bool IsFree(int seat) => IsSeat(seat) && seats[seat] == null;
 

@@ -7,9 +7,6 @@ internal static class WorldBoss
 {
     private const string Kind = "boss", Rewarded = "boss reward";
 
-    /// <summary>The upper limits of the reward groups, in percent of the players; the last reward is for all others.</summary>
-    private static readonly int[] shares = [10, 20, 30, 50, 80];
-
     public static SWorldBossInfo Current(Call call) => Of(call, call.Week());
 
     /// <summary>The place of a player, which depends on the share of players ahead: the first is among the best even if nobody else has fought.</summary>
@@ -57,8 +54,7 @@ internal static class WorldBoss
             var standing = Standing(call, week);
             var row = call.Rules.Rows<SWorldBossReward>("worldboss.tableWorldBossReward").Find(row => row.bossId == standing.bossId);
             string[] grades = [row.rewardS, row.rewardA, row.rewardB, row.rewardC, row.rewardD, row.rewardE];
-            var grade = Array.FindIndex(shares, share => standing.rankGrade <= share);
-            var reward = grades[grade < 0 ? shares.Length : grade];
+            var reward = grades[(int)SWorldBossReward.GradeOf(standing.rankGrade)];
             rewards.Add(new() { bossInfo = standing, obtains = call.Give([.. reward.Split(',').Select(Purse.Parse)]) });
         }
         return rewards;

@@ -5,7 +5,7 @@ namespace GameLib.LocalServer;
 /// <summary>Fashion contests: entering with an outfit, and judging others.</summary>
 internal static class ContestRequests
 {
-    private const int Rounds = 5, OfARound = 3, Bracket = 16, Best = 20, LongestComment = 80, VotesKept = 10, WeeksKept = 8;
+    private const int Rounds = 5, OfARound = 3, Bracket = 16, Best = 20, VotesKept = 10, WeeksKept = 8;
     private const int Entered = 1, Collected = 3;
 
     /// <summary>The first of the poses that all players may take.</summary>
@@ -54,7 +54,7 @@ internal static class ContestRequests
     {
         var contest = Find(Contest.Running(call), request.aNum);
         Refusal.Unless(call.Stock(EPresentType.EXP) >= call.ExpToCount(OpeningLevels.Contest));
-        Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= LongestComment);
+        Refusal.Unless(Entries.Find(call, contest, call.Player) == null && request.comments.Length <= FNetProtocol.ContestEnter.LongestComment);
 
         var look = call.Avatar(call.Player);
         look.k = request.k;

@@ -6,7 +6,7 @@ namespace GameLib.LocalServer;
 internal static class PlazaRequests
 {
     private const string Name = "plaza";
-    private const int Full = 100, Sections = 3, OfAKind = 3;
+    private const int Full = FNetProtocol.HeartPointTrade.Points, Sections = 3, OfAKind = 3;
 
     private sealed record Gauge(int Points, long WaitUntil);
 

@@ -5,7 +5,6 @@ internal sealed record Economy(
     string Version,
     string OldestClient,
     string Store,
-    int Skins,
     int ClearDen,
     int ClearDenStar,
     int ClearDenDifficulty,

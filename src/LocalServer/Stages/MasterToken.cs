@@ -1,13 +1,14 @@
+using GameLib.Wire;
+
 namespace GameLib.LocalServer;
 
 /// <summary>The token of those who have cleared every stage that there is.</summary>
 internal static class MasterToken
 {
     private const string StarsOf = "master token regained";
-    private const int RegainedStars = 20;
 
     /// <summary>The stars of a player who has won the token back in the running season.</summary>
-    public static int Stars(Call call, int bundle) => call.GetNote<int>(StarsOf) == bundle ? RegainedStars : 0;
+    public static int Stars(Call call, int bundle) => call.GetNote<int>(StarsOf) == bundle ? FNetProtocol.MasterChallengeInfo.StarsOfToken : 0;
 
     public static int LastStage(Call call) => call.Rules.Stages.Keys.Max();
 

@@ -5,10 +5,6 @@ namespace GameLib.LocalServer;
 /// <summary>Sewing garments from blueprints, and taking garments apart.</summary>
 internal static class TailorRequests
 {
-    private const int LessonPart = 31000001, LessonFabric = 20;
-
-    private static readonly int[] lessonBlueprints = [60300031, 70300062];
-
     public static void AddTo(RequestTable requests) => requests
         .On<FNetProtocol.GetStyleShopInfo.Req, FNetProtocol.GetStyleShopInfo.Ack>(Info)
         .On<FNetProtocol.BlueprintAssembly.Req, FNetProtocol.BlueprintAssembly.Ack>(Begin)
@@ -51,7 +47,7 @@ internal static class TailorRequests
     private static FNetProtocol.TutorialBlueprintAssembly.Ack BeginLesson(Call call, FNetProtocol.TutorialBlueprintAssembly.Req request)
     {
         Check(call, request.slot, request.bpId);
-        Refusal.Unless(lessonBlueprints.Contains(request.bpId) && call.Claim("tailor lesson", 1));
+        Refusal.Unless(request.bpId is FNetProtocol.TutorialBlueprintAssembly.ForMen or FNetProtocol.TutorialBlueprintAssembly.ForWomen && call.Claim("tailor lesson", 1));
         var done = call.Now + call.Rules.Economy.TutorialTailorSeconds;
         Tailor.Add(call, new Tailor.Making(request.slot, request.bpId, done, Lesson: true));
         return new() { doneTs = done };
@@ -127,7 +123,9 @@ internal static class TailorRequests
         foreach (var id in clothes)
         {
             Refusal.Unless(ItemNumber.IsPart(id) && call.Owns(id));
-            var yield = id == LessonPart ? LessonFabric : Tailor.FabricOf(call, call.Rules.Parts.GetValueOrDefault(id));
+            var yield = id == FNetProtocol.TutorialClothesDisassembly.Part
+                ? FNetProtocol.TutorialClothesDisassembly.Fabric
+                : Tailor.FabricOf(call, call.Rules.Parts.GetValueOrDefault(id));
             Refusal.Unless(yield > 0);
             PackSets.Remember(call, id);
             call.Store.Run($"DELETE FROM belonging WHERE sn = {call.Player} AND id = {id}");

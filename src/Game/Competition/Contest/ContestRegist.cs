@@ -12,8 +12,6 @@ namespace GameLib.Competition;
 /// <summary>Where an entry is put together: an outfit, a pose, and in a contest of ideal types a word to the voters.</summary>
 public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) : MenuScreen
 {
-    private const int LongestComment = 40;
-
     private DancerView avatar = null!;
     private Label txtTitle = null!, txtDescription = null!, txtLimitTime = null!, txtMissing = null!, txtDress = null!;
     private Image dressLight = null!;
@@ -82,7 +80,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         poses = panel.AddPart(new ContestPoses { Chosen = Pose, OpenOwn = () => motionViewer.Open() });
 
         txtComments = panel.AddTextField(LanguageDataTable.GetUILanguage("contest_comment")).Along(Edge.Top, 58, new Margins(28, 386, 28, 0)).OnEnd(Comment);
-        txtComments.Limit = LongestComment;
+        txtComments.Limit = FNetProtocol.ContestEnter.LongestComment;
         txtComments.Changes.Subscribe(ShowMissing);
         txtMissing = panel.AddLabel("", Styles.Gold with { Size = 21 }).Along(Edge.Bottom, 34, new Margins(20, 0, 20, 114));
         txtMissing.MinSize = 13;

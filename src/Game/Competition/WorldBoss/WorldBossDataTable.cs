@@ -13,9 +13,6 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
 
     private const int UnknownStage = 500000, Talks = 2;
 
-    /// <summary>The share of all participants, in percent, up to which each grade but the last goes.</summary>
-    private static readonly int[] shares = [10, 20, 30, 50, 80];
-
     public List<SWorldBossInfo> tableWorldBossInfo = [];
     public List<SWorldBossIngameInfo> tableWorldBossIngameInfo = [];
     public List<SWorldBossReward> tableWorldBossReward = [];
@@ -93,11 +90,7 @@ public sealed class WorldBossDataTable : DataTable<WorldBossDataTable>, IDataTab
     public static EWorldBossGradeType ConvertIndexToGradeType(int _index) =>
         Enum.IsDefined((EWorldBossGradeType)(_index - 1)) ? (EWorldBossGradeType)(_index - 1) : EWorldBossGradeType.Bad;
 
-    public static EWorldBossGradeType ConvertPercentageToGradeType(float _percent)
-    {
-        var grade = Array.FindIndex(shares, share => _percent <= share);
-        return grade < 0 ? EWorldBossGradeType.Bad : (EWorldBossGradeType)grade;
-    }
+    public static EWorldBossGradeType ConvertPercentageToGradeType(float _percent) => SWorldBossReward.GradeOf(_percent);
 
     private static int Draw(int from, int to) => World.Current.Random.Next(from, Math.Max(from, to) + 1);
 }

@@ -15,7 +15,7 @@ public sealed partial class SInventory
     }
 
     /// <summary>Old socks, which are taken apart in the tutorial.</summary>
-    public const int DISASSEMBLY_TUTORIAL_PARTS_ID = 31000001;
+    public const int DISASSEMBLY_TUTORIAL_PARTS_ID = FNetProtocol.TutorialClothesDisassembly.Part;
 
     /// <summary>The player's parts, rented ones too, in the order in which they came.</summary>
     public List<int> parts { get; set; } = [];

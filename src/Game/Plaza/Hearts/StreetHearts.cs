@@ -13,7 +13,7 @@ namespace GameLib.Plaza;
 /// </summary>
 public sealed class StreetHearts : UiPart, IRewardVideo
 {
-    private const int Full = 100;
+    private const int Full = FNetProtocol.HeartPointTrade.Points;
 
     /// <summary>The points that the gauge will have as soon as all given hearts have arrived.</summary>
     private int coming;

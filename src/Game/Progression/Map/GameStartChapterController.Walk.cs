@@ -22,8 +22,6 @@ public partial class GameStartChapterController
     /// <summary>How long the avatar is seen on the golden stage before the praise covers it.</summary>
     private const float ProudSeconds = 1.8f;
 
-    private const int TokenStars = 20;
-
     /// <summary>How long the next chapter's record is waited for.</summary>
     private const float RecordTimeoutSeconds = 5;
 
@@ -125,8 +123,8 @@ public partial class GameStartChapterController
             var ui = CommonUIInstance.instance;
             ui.popup.SetMasterTokenPopup(EMasterTokenState.Exist, () =>
             {
-                ContentInfo.Instance.masterChallenge.AddSeasonMasterStar(TokenStars);
-                RewardShow.Show(new Receipt(new SObtain(EPresentType.MASTER_STAR, TokenStars)), Praise);
+                ContentInfo.Instance.masterChallenge.AddSeasonMasterStar(FNetProtocol.MasterChallengeInfo.StarsOfToken);
+                RewardShow.Show(new Receipt(new SObtain(EPresentType.MASTER_STAR, FNetProtocol.MasterChallengeInfo.StarsOfToken)), Praise);
             });
         });
 

@@ -11,7 +11,7 @@ public sealed class ItemShopSkinChangePop : Dialog
 {
     private const EPresentType Service = EPresentType.SKIN_COLOR_CHANGE;
 
-    private readonly SkinFace[] skinSelect = new SkinFace[SkinFace.Skins];
+    private readonly SkinFace[] skinSelect = new SkinFace[FNetProtocol.AvatarSkinChange.Skins];
     private AvatarWindow imgSkin = null!;
     private PriceButton btnChange = null!;
     private int selectSkin_;

@@ -9,7 +9,7 @@ public sealed class ServicePreview : UiPart
 {
     private const float FaceSize = 98, Gap = 10;
 
-    private readonly SkinFace[] faces = new SkinFace[SkinFace.Skins];
+    private readonly SkinFace[] faces = new SkinFace[FNetProtocol.AvatarSkinChange.Skins];
     private Image sign = null!;
     private StackLayout skins = null!;
     private Label nickname = null!;

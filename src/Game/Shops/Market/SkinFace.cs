@@ -7,9 +7,6 @@ namespace GameLib.Shops;
 /// <summary>The player's face in one of the skin colours.</summary>
 public sealed class SkinFace : UiPart
 {
-    /// <summary>How many colours there are; the server numbers them from 0.</summary>
-    public const int Skins = 3;
-
     private SimpleProfileGenerator face = null!;
     private Image chosen = null!;
 

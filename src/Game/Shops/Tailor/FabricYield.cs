@@ -7,8 +7,6 @@ namespace GameLib.Shops;
 /// <summary>How much fabric the player gets for parts.</summary>
 public static class FabricYield
 {
-    private const int LessonFabric = 20;
-
     /// <summary>How many percent the fashion level and the collections add.</summary>
     public static int More =>
         LevelDataTable.GetFpInfo(Player.playerOldFashionLv).addFabric + (int)Player.collection.GetBenefit(ECollectionBenefitType.DisassemblyAddFabric);
@@ -17,7 +15,7 @@ public static class FabricYield
 
     /// <summary>The fabric without bonuses. The tutorial's part yields the same for everybody.</summary>
     public static int Base(SAvatarParts part) =>
-        SInventory.IsDisassemblyTutorialParts(part.partsID) ? LessonFabric : TailorShopDataTable.GetDisassemblyAddFabric(part);
+        SInventory.IsDisassemblyTutorialParts(part.partsID) ? FNetProtocol.TutorialClothesDisassembly.Fabric : TailorShopDataTable.GetDisassemblyAddFabric(part);
 
     /// <summary>The fabric that a part gives, with all bonuses.</summary>
     public static int Whole(SAvatarParts part)

@@ -239,6 +239,9 @@ public static partial class FNetProtocol
 
     public static class AvatarSkinChange
     {
+        /// <summary>How many skin colours there are, numbered from 0.</summary>
+        public const int Skins = 3;
+
         [Command("craft/skin")]
         public sealed record Req(int k, int price) : FReq<Ack>;
 

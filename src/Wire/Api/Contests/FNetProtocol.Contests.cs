@@ -19,6 +19,9 @@ public static partial class FNetProtocol
     /// <summary>Enters with an outfit, by the letters of <see cref="SAvatarInfo"/>.</summary>
     public static class ContestEnter
     {
+        /// <summary>The most characters of the word to the voters.</summary>
+        public const int LongestComment = 40;
+
         [Command("contest/enter")]
         public sealed record Req(
             int aNum, string comments, int k, int f, int h, int j, int p, int s, int r,

@@ -5,6 +5,9 @@ public static partial class FNetProtocol
 {
     public static class MasterChallengeInfo
     {
+        /// <summary>The stars that a season gives for winning the master token back.</summary>
+        public const int StarsOfToken = 20;
+
         [Command("mlStage/info")]
         public sealed record Req : FReq<Ack>;
 

@@ -42,6 +42,9 @@ public static partial class FNetProtocol
 
     public static class HeartPointTrade
     {
+        /// <summary>The points of a full gauge, which one trade takes.</summary>
+        public const int Points = 100;
+
         [Command("street/hObtain")]
         public sealed record Req : FReq<Ack>;
 

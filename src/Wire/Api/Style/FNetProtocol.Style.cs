@@ -122,6 +122,12 @@ public static partial class FNetProtocol
 
     public static class TutorialBlueprintAssembly
     {
+        /// <summary>The blueprint for a male avatar.</summary>
+        public const int ForMen = 60300031;
+
+        /// <summary>The blueprint for a female avatar.</summary>
+        public const int ForWomen = 70300062;
+
         [Command("tutorial/bpBegin")]
         public sealed record Req(int slot, int bpId) : FReq<Ack>;
 
@@ -133,6 +139,12 @@ public static partial class FNetProtocol
 
     public static class TutorialClothesDisassembly
     {
+        /// <summary>The garment that the tutorial has taken apart.</summary>
+        public const int Part = 31000001;
+
+        /// <summary>The fabric that this garment gives, before bonuses.</summary>
+        public const int Fabric = 20;
+
         [Command("tutorial/tear")]
         public sealed record Req(List<int> clothes) : FReq<Ack>;
 

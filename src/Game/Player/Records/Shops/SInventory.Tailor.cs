@@ -15,7 +15,8 @@ public sealed partial class SInventory
     }
 
     /// <summary>The blueprints of the tutorial, one for each sex.</summary>
-    public const int ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID = 60300031, ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID = 70300062;
+    public const int ASSEMBLY_TUTORIAL_MALE_BLUEPRINT_ID = FNetProtocol.TutorialBlueprintAssembly.ForMen,
+        ASSEMBLY_TUTORIAL_FEMALE_BLUEPRINT_ID = FNetProtocol.TutorialBlueprintAssembly.ForWomen;
 
     private const int Slots = 3;
 

@@ -1,6 +1,7 @@
 using GameLib.Foundation;
 using GameLib.PlayScreen;
 using GameLib.Puzzle;
+using GameLib.Wire;
 using R3;
 
 namespace GameLib.Pvp;
@@ -13,8 +14,6 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
     /// <summary>The distance from one skill to the next.</summary>
     public const float Pitch = Height + 8;
 
-    private const int Uses = 2;
-
     private Button button = null!;
     private Image sign = null!;
     private Label skillCountText = null!, coolDownCountText = null!;
@@ -23,7 +22,7 @@ public sealed class UIRoyalSkill(ERoyalSkillType type) : UiPart
 
     public ERoyalSkillType skillType => type;
 
-    public ReactiveProperty<int> skillCount { get; } = new(Uses);
+    public ReactiveProperty<int> skillCount { get; } = new(SndBattleRoyalAttack.UsesOfSkill);
 
     /// <summary>The picture of a skill.</summary>
     public static string SignOf(ERoyalSkillType type) => type switch

@@ -1,11 +1,12 @@
 using GameLib.Foundation;
+using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
 /// <summary>Shows a newcomer in three pictures what is new in a battle: lives, the shrinking board and the skills.</summary>
 public sealed class BattleRoyalFirstVisit(Action closed) : Dialog
 {
-    private const int Lives = 4, Cells = 5;
+    private const int Lives = SndBattleRoyalHpState.AllLives, Cells = 5;
 
     public void Show() => Open();
 

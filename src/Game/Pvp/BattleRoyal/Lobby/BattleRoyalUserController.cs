@@ -1,13 +1,14 @@
 using GameLib.Foundation;
 using GameLib.Live;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.Pvp;
 
 /// <summary>The seats of a party.</summary>
 public sealed class BattleRoyalUserController(BattleRoyalRoom room) : UiPart
 {
-    private const int Seats = 5;
+    private const int Seats = RcvNetRoomTakeRoomInfo.Seats;
 
     private readonly BattleRoyalUserUnit[] units = new BattleRoyalUserUnit[Seats];
     private long roomMasterSn_;

@@ -5,4 +5,7 @@ namespace GameLib.Wire;
 /// not ready, 1 ready, 2 playing, 9 the master, 10 the master playing.
 /// </summary>
 public sealed record RcvNetRoomTakeRoomInfo(
-    long RoomNo, sbyte RoomType, sbyte State, long[]? User, sbyte[]? Ready) : ChatActPacket(TcpMsgID.RCV_NETROOM_TAKE_ROOM_INFO);
+    long RoomNo, sbyte RoomType, sbyte State, long[]? User, sbyte[]? Ready) : ChatActPacket(TcpMsgID.RCV_NETROOM_TAKE_ROOM_INFO)
+{
+    public const int Seats = 5;
+}
