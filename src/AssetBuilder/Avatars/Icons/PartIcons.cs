@@ -35,7 +35,7 @@ internal static class PartIcons
     };
 
     public static readonly string[] MadeFrom = ["src/AssetBuilder/Avatars", "src/AssetBuilder/Bodies", "src/AssetBuilder/Dances",
-        "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit"];
+        "src/AssetBuilder/Pictures/Style", "src/AssetBuilder/Pictures/Ui/Kit", "src/Engine/Bodies/Drawing/FigureLight.cs"];
 
     public static IEnumerable<BodySource> All() => Wardrobe.All.GroupBy(static part => part.Bundle).Select(static parts =>
         new BodySource("img_parts_" + parts.Key, MadeFrom, bundle => bundle.AddPictures([.. parts.Select(Of)])));

@@ -20,4 +20,10 @@ public readonly record struct FigureLight(Vector3 Key, Vector3 Shadow, Vector3 R
 
     /// <inheritdoc cref="Polish"/>
     public float Floor { get; init; }
+
+    /// <summary>Where the main light and the two rims come from, for a camera with these axes.</summary>
+    public static (Vector3 Key, Vector3 RightRim, Vector3 LeftRim) Directions(Vector3 right, Vector3 up, Vector3 forward) => (
+        Vector3.Normalize(right * -0.45f + up * 0.62f - forward * 0.75f),
+        Vector3.Normalize(right * 0.8f + up * 0.35f + forward * 0.45f),
+        Vector3.Normalize(right * -0.85f + up * 0.1f + forward * 0.5f));
 }

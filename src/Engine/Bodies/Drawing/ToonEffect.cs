@@ -12,13 +12,6 @@ internal sealed class ToonEffect : IDisposable
     /// <summary>How far the outline lies behind cloth, skin and hair, so that it doesn't break into dashes where one piece hardly rises from the next.</summary>
     private static readonly float[] inkDepths = [0.009f, 0.005f, 0];
 
-    /// <summary>
-    /// The colours of the first and the second shade. The fourth number of the first is the light that is left in the deepest fold, that of
-    /// the second the strength of the rims.
-    /// </summary>
-    private static readonly (Vector4 First, Vector4 Second) clothShades = (new(0.78f, 0.64f, 0.84f, 0.64f), new(0.56f, 0.42f, 0.64f, 0.62f)),
-        hairShades = (new(0.70f, 0.66f, 0.90f, 0.50f), new(0.50f, 0.46f, 0.76f, 0.40f));
-
     /// <summary>How much of the shadow's colour skin takes on. Its shades have a colour already: with all of it, a face would look burnt.</summary>
     private const float ShadowOnSkin = 0.33f;
 
@@ -72,9 +65,10 @@ internal sealed class ToonEffect : IDisposable
         for (var i = 0; i < 4; i++) view.Set(i, new Vector4(m[0, i], m[1, i], m[2, i], m[3, i]));
         view.Set(4, new Vector4(from.Eye, outlinePixels / from.PixelsAtOne));
         view.Touch();
-        lights.Set(0, new Vector4(Vector3.Normalize(from.Right * -0.45f + from.Up * 0.62f - from.Forward * 0.75f), 0));
-        lights.Set(1, new Vector4(Vector3.Normalize(from.Right * 0.8f + from.Up * 0.35f + from.Forward * 0.45f), 0));
-        lights.Set(2, new Vector4(Vector3.Normalize(from.Right * -0.85f + from.Up * 0.1f + from.Forward * 0.5f), 0));
+        var (key, right, left) = FigureLight.Directions(from.Right, from.Up, from.Forward);
+        lights.Set(0, new Vector4(key, 0));
+        lights.Set(1, new Vector4(right, 0));
+        lights.Set(2, new Vector4(left, 0));
         var light = from.Light;
         lights.Set(3, new Vector4(light.Key, 0));
         lights.Set(4, new Vector4(light.Shadow, 0));
@@ -97,9 +91,9 @@ internal sealed class ToonEffect : IDisposable
         switch (of.Look)
         {
             case SurfaceLook.Cloth or SurfaceLook.Skin or SurfaceLook.Hair:
-                var (first, second) = ShadesOf(of);
-                surface.Set(3, first);
-                surface.Set(4, second);
+                var shades = Shades.Of(of.Look, new Vector3(colour.X, colour.Y, colour.Z));
+                surface.Set(3, new Vector4(shades.Half, shades.Deepest));
+                surface.Set(4, new Vector4(shades.Full, shades.Rims));
                 surface.Set(5, colour with { W = of.Look == SurfaceLook.Skin ? ShadowOnSkin : 1 });
                 surface.Set(6, tint);
                 break;
@@ -128,13 +122,6 @@ internal sealed class ToonEffect : IDisposable
     }
 
     public void Dispose() => effect.Dispose();
-
-    private static (Vector4 First, Vector4 Second) ShadesOf(Surface of)
-    {
-        if (of.Look != SurfaceLook.Skin) return of.Look == SurfaceLook.Hair ? hairShades : clothShades;
-        var skin = new Vector3(of.Colour.X, of.Colour.Y, of.Colour.Z);
-        return (new(SkinShades.Half(skin), 0.30f), new(SkinShades.Full(skin), 0.48f));
-    }
 
     /// <summary>Where a cell of a picture begins on its page, and how large the whole picture is, as shares of the page.</summary>
     private static Vector4 PartOf(Picture? picture, Surface of, int cell)
