@@ -15,7 +15,7 @@ namespace GameLib.Tutorial;
 /// </summary>
 public sealed class TutorialGuide : Component, ILateUpdated
 {
-    private const int TailorLevel = 5, LastTaughtStage = 20;
+    private const int LastTaughtStage = 20;
 
     /// <summary>How long a lesson waits for what it wants to show, in seconds. It only counts those in which nothing else goes on.</summary>
     private const double TimeoutSeconds = 12;
@@ -125,7 +125,7 @@ public sealed class TutorialGuide : Component, ILateUpdated
         {
             PlayTutorial<Tutorial1007>();
         }
-        else if (player.playerLv >= TailorLevel && !done.isProceeded(ETutorialNumbering.DisassemblyReward) && MenuGate.TailorShop.IsOpen)
+        else if (!done.isProceeded(ETutorialNumbering.DisassemblyReward) && MenuGate.TailorShop.IsOpen)
         {
             PlayTutorial<Tutorial1050>();
         }
