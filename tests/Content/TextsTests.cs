@@ -18,9 +18,12 @@ public sealed partial class TextsTests : GameFixture
         var vip = new BenefitOperator().GetBenefitData(EBenefitDataType.Vip);
         var allowance = InAppDataTable.GetInAppInfo(8);
         var economy = server.GetProperty("economy");
+        int[] nickname = [NicknameLength.Least, NicknameLength.Most];
         Dictionary<string, int[]> dealt = new()
         {
             ["package_01_des"] = [Content(1)],
+            ["package_02_des_plus"] = [UIPuzzleItem.OpensAt(EPuzzleItemType.YoYo)],
+            ["package_03_des_plus"] = [UIPuzzleItem.OpensAt(EPuzzleItemType.Glove)],
             ["package_04_des"] = [Content(4)],
             ["package_04_des_plus"] = [OpeningLevels.SupportPack],
             ["package_05_des"] = [Content(5), OpeningLevels.SupportPack],
@@ -34,11 +37,17 @@ public sealed partial class TextsTests : GameFixture
             ["package_10_des_plus"] = [OpeningLevels.TailorShop],
             ["package_11_des"] = [Content(11) / Day, vip.heartMax, vip.eventTicketMax, vip.puzzleMove, vip.puzzleTime, vip.bpAssemblyMinTime],
             ["help_depend_avatar_shop_02"] = [OpeningLevels.TailorShop],
+            ["help_depend_hammer_02"] = [UIPuzzleItem.OpensAt(EPuzzleItemType.ToyHammer)],
+            ["help_depend_yoyo_02"] = [UIPuzzleItem.OpensAt(EPuzzleItemType.YoYo)],
+            ["help_depend_glove_02"] = [UIPuzzleItem.OpensAt(EPuzzleItemType.Glove)],
             ["help_depend_pvp_02"] = [BattleRoyalDataTable.GetAddBlockCountFromPowerLv(1), (int)MathF.Round(100 * (1 - PuzzleManager.FreezePenalty))],
             ["help_depend_battle_royal_02"] = [BattleCrowd.Most],
             ["battle_first_lives"] = [SndBattleRoyalHpState.AllLives],
             ["help_depend_item_shop_02"] = [economy.GetProperty("marketSeconds").GetInt32() / Hour],
             ["shop_refresh_later"] = [AdvertWaits.All[EAdsKey.FREE_BLACK_MARKET_RESET] / Hour],
+            ["shop_nick_hint"] = nickname,
+            ["create_nickname"] = nickname,
+            ["msg_err_wrong_length"] = nickname,
             ["tailor_noble_note"] = [Content(11) / Day],
             ["SYS_NOTICE_COSTUME_MAKING_NEED_LEVEL"] = [OpeningLevels.TailorShop],
             ["SYS_POPUP_ACCOUNT_DELETE_EXPLAIN"] = [economy.GetProperty("secedeDays").GetInt32()],

@@ -85,6 +85,11 @@ public sealed class PricesTests(ServerFixture server) : IClassFixture<ServerFixt
              select $"{part.partsID} ({term}) costs {price} of {whole} at -{sale}%");
     }
 
+    /// <summary>The game offers the exchange when the gauge is full.</summary>
+    [Fact]
+    public void AFullMileagePaysForTheVouchers() => server.As(0, static call => Assert.Equal(
+        GameConfiguration.PACK_MILEAGE_MAX, call.PriceOf(EPresentType.PARTS_EXCHANGE_VOUCHER, FNetProtocol.PackMileageExchange.Vouchers).price));
+
     private static void None(IEnumerable<string> faults) => Assert.True(!faults.Any(), string.Join('\n', faults));
 
     private async Task Learn(string nick)
