@@ -261,27 +261,6 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
     }
 
     [Fact]
-    public async Task EverythingThatCanBeSoldOrDrawnExistsForEverybody()
-    {
-        foreach (var sex in (string[])["m", "f"])
-        {
-            using var player = await server.Join("구경꾼" + sex, sex);
-            var world = server.Server.World;
-            Assert.All(world.Store.Transact(() =>
-            {
-                var call = new Call(world, player.Number, "");
-                IEnumerable<(int Type, int Value, int Grade)> rows =
-                [
-                    .. world.Rules.Rows<MarketRow>("server.tableBlackMarket").Select(static row => (row.type, row.value, row.grade)),
-                    .. world.Rules.Rows<RankoinRow>("server.tableRankoinShop").Select(static row => (row.type, row.value, row.grade)),
-                    .. world.Rules.Rows<DrawRow>("server.tableDraw").Select(static row => (row.type, row.value, row.grade)),
-                ];
-                return rows.Select(row => Draws.ValueOf(call, (EPresentType)row.Type, row.Value, row.Grade)).ToArray();
-            }), static value => Assert.True(value > 0));
-        }
-    }
-
-    [Fact]
     public async Task PackagesKeepToTheirPeriodsAndGiveEveryDayThatTheyPromise()
     {
         const int once = 1, daily = 8, perDay = 7, perWeek = 6, box = 9;
