@@ -22,6 +22,8 @@ public sealed class ServerRulesTests(ServerFixture server) : IClassFixture<Serve
             var odds = Portal.Find(call.Rules, "cafe/support-pack", "", "", 0)!;
             Assert.Contains("- 의상 S등급 4%", odds);
             Assert.DoesNotContain("{", odds);
+            // Each kind of reward has a name there.
+            Assert.DoesNotContain("-  ", odds);
             // Each week has its own news.
             foreach (var page in (string[])["AppMainNotice.aspx", "cafe"])
             {

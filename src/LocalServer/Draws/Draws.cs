@@ -121,7 +121,8 @@ internal static class Draws
                 .. PackSets.Of(call, present).SelectMany(PackSets.PartsOf).Distinct()
                     .Where(part => part != 0 && call.Rules.Parts[part].dGrade == grade),
             ],
-            _ => [.. parts],
+            _ when present.IsGarment => [.. parts],
+            _ => throw new ArgumentOutOfRangeException(nameof(present), present, null),
         };
     }
 }
