@@ -11,7 +11,7 @@ public sealed class ServerFixture : IAsyncLifetime
 
     private readonly string folder = Directory.CreateTempSubdirectory("encore-server").FullName;
 
-    /// <summary>Whether strangers play on this server.</summary>
+    /// <summary>Whether several players' games share this server.</summary>
     public bool IsShared { get; init; }
 
     /// <summary>The first of the server's four ports; 0 for any free ones.</summary>

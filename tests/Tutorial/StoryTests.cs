@@ -65,7 +65,7 @@ public sealed class StoryTests : GameFixture
         }
     }
 
-    /// <summary>They go by themselves after 2.5 seconds, and nothing shows them again.</summary>
+    /// <summary>Narrations vanish after 2.5 seconds, and nothing shows them again.</summary>
     [Fact]
     public void WordsInTheDarkAreShortEnoughToBeRead()
     {

@@ -16,7 +16,7 @@ public static class PackedMusic
     /// <summary>The length of a packet in frames: 20 ms.</summary>
     internal const int PacketLength = 960;
 
-    /// <summary>The number of packets after which a decoder that starts in the middle sounds like one that started at the beginning.</summary>
+    /// <summary>How many packets of the piece's end are packed before its beginning, to keep loops seamless.</summary>
     private const int RunUp = 4;
 
     private const int BitsPerSecond = 112_000, LargestPacket = 4000;

@@ -21,7 +21,7 @@ internal readonly record struct Changes(long Since, long Now)
     /// <summary>The range of changes up to now.</summary>
     public Changes UpTo(Database store, long player) => this with { Now = Of(store, player).Now };
 
-    /// <summary>Adds the numbers to an answer's headers, if somebody is signed in.</summary>
+    /// <summary>Adds the numbers of the changes to an answer's headers, if somebody is signed in.</summary>
     public Dictionary<string, string> WriteTo(Dictionary<string, string> headers)
     {
         if (Now == 0) return headers;

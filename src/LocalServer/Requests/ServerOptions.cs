@@ -16,7 +16,7 @@ public sealed record ServerOptions
     /// <summary>The address to listen on: this machine alone, or all networks.</summary>
     public IPAddress Listen { get; init; } = IPAddress.Loopback;
 
-    /// <summary>Whether strangers play on this server. Then requests are limited and claims are checked.</summary>
+    /// <summary>Whether several players' games share this server. Then requests are limited and claims are checked.</summary>
     public bool IsShared { get; init; }
 
     /// <summary>The port of the requests; the sockets take the three after it. With 0 the system gives free ones.</summary>

@@ -9,6 +9,6 @@ public readonly struct BlockRental(BaseBlock block)
     private readonly BaseBlock block = block;
     private readonly Rental rental = Rental.Of(block);
 
-    /// <summary>The block, as long as that life lasts.</summary>
+    /// <summary>The block; null once it was returned to its pool.</summary>
     public BaseBlock? Current => rental.IsCurrent ? block : null;
 }

@@ -20,7 +20,7 @@ internal static class Arena
         canvas.Settle(new(0xFF1E0C28));
     }
 
-    /// <param name="canvas">That of the whole backdrop.</param>
+    /// <param name="canvas">The canvas of the whole backdrop.</param>
     /// <param name="size">1 for the nearest.</param>
     /// <param name="light">The colour of its tube.</param>
     private static void Gate(SKCanvas canvas, float size, SKColor light)

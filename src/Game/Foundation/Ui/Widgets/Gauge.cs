@@ -7,8 +7,8 @@ public sealed class Gauge(string colour) : UiPart
     private Tween glide;
 
     /// <summary>
-    /// How long the bar glides to a new share. It takes longer for something that the player waits for. 0 is for shares that grow smoothly
-    /// by themselves, and for rows of a list, which are reused for other entries.
+    /// How long the bar glides to a new share. Set it higher for something that the player waits for. 0 is for shares that grow smoothly by
+    /// themselves, and for rows of a list, which are reused for other entries.
     /// </summary>
     public float GlideSeconds { get; init; } = 0.3f;
 

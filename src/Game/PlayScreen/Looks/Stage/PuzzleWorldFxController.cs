@@ -19,7 +19,7 @@ public sealed class PuzzleWorldFxController : Component
 
     public SceneObject fx3 => stars[2];
 
-    /// <summary>Takes the scores of the present level.</summary>
+    /// <summary>Reads the scores of the present level.</summary>
     public void Set()
     {
         (targetScore1_, targetScore2_, targetScore3_) = PuzzleDataTable.GetPuzzleLevelScore(PuzzleManager.instance.levelId.Value);
