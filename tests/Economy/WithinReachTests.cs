@@ -37,13 +37,15 @@ public sealed class WithinReachTests(ServerFixture server) : GameFixture, IClass
     {
         using var player = await server.Join("라이벌" + sex, sex);
         HashSet<(EPresentType Kind, int Id)> prizes = [], given = [];
+        var chapters = 0;
         server.As(player, call =>
         {
+            chapters = call.Rules.Stages.Values.DistinctBy(static stage => stage.chapter).Count();
             prizes = [.. PrizesOf(call)];
             given = [.. GivenTo(call)];
             foreach (var (_, prize) in prizes) call.Own(prize);
         });
-        Assert.Equal(6, prizes.Count);
+        Assert.Equal(chapters, prizes.Count);
         Assert.Empty(prizes.Intersect(given));
         Assert.Empty(prizes.Select(static prize => (EPresentType.BLUE_PRINT, prize.Id + ItemNumber.BlueprintOffset)).Intersect(given));
         foreach (var (_, prize) in prizes) await player.Refused(new FNetProtocol.PartsDisassembly.Req([prize]));

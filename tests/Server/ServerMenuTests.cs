@@ -431,7 +431,7 @@ public sealed class ServerMenuTests(ServerFixture server) : IClassFixture<Server
         Assert.Equal(tower.evt - 2, (await player.Ask(new FNetProtocol.EventStage.Req())).evt);
 
         var season = await player.Ask(new FNetProtocol.MasterChallengeInfo.Req());
-        Assert.Equal(Enum.GetValues<EChallengeRule>()[1..], season.mlStages.Select(static stage => stage.chMode).Order());
+        Assert.Equal(Enum.GetValues<EChallengeRule>()[1..], season.mlStages.Select(static stage => stage.chMode).Distinct().Order());
         foreach (var gifts in (int[])[1, 0])
         {
             key = (await player.Ask(new FNetProtocol.MasterStageBegin.Req(season.mlBundle, 1))).beginKey;

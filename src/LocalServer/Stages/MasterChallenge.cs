@@ -2,7 +2,7 @@ using GameLib.Wire;
 
 namespace GameLib.LocalServer;
 
-/// <summary>A season of stages from the chapter map, one from each chapter and each with a rule of its own.</summary>
+/// <summary>A season of stages from the chapter map, one from each chapter, each with a rule.</summary>
 internal static class MasterChallenge
 {
     private const int StagesOfASeason = 100;
@@ -32,7 +32,11 @@ internal static class MasterChallenge
         var rules = Enum.GetValues<EChallengeRule>()[1..];
         luck.Shuffle(rules);
         var chapters = call.Rules.Stages.Values.Where(stage => !call.Rules.IsBattle(stage.stage)).GroupBy(static stage => stage.chapter).OrderBy(static stages => stages.Key);
-        return [.. chapters.Zip(rules, (stages, rule) => (Rule: rule, Stages: stages.Where(stage => !call.Rules.IsForbidden(stage.stage, rule)).ToArray()))
-            .Select((chapter, i) => new SMasterStage { mlsNo = i + 1, stage = chapter.Stages[luck.Next(chapter.Stages.Length)].stage, chMode = chapter.Rule })];
+        return [.. chapters.Select((stages, i) =>
+        {
+            var rule = rules[i % rules.Length];
+            var allowed = stages.Where(stage => !call.Rules.IsForbidden(stage.stage, rule)).ToArray();
+            return new SMasterStage { mlsNo = i + 1, stage = allowed[luck.Next(allowed.Length)].stage, chMode = rule };
+        })];
     }
 }
