@@ -6,13 +6,13 @@ namespace GameLib.LocalServer;
 internal static class ResidentFights
 {
     /// <summary>The best possible fight of the weakest resident, as a multiple of the boss's target.</summary>
-    private const float Weakest = 1.3f;
+    private const float Weakest = 3.9f;
 
     /// <summary>
-    /// The best possible fight of the strongest resident, as a multiple of the boss's target. An average player gets three times the
+    /// The best possible fight of the strongest resident, as a multiple of the boss's target. A practised player gets nine times the
     /// target, and a good one is ahead of all residents in every fourth fight.
     /// </summary>
-    private const float Strongest = 6.5f;
+    private const float Strongest = 19.5f;
 
     /// <summary>How likely a resident is to fight on a day.</summary>
     private const float Often = 0.4f;
