@@ -7,7 +7,7 @@ namespace GameLib.LocalServer;
 internal static class DuelSkill
 {
     private const string Name = "duel skill";
-    private const float First = 0.5f, Step = 0.25f, Best = 3;
+    private const float First = 0, Step = 0.25f, Best = 3;
 
     /// <summary>A skill near the player's, a little better or worse by chance.</summary>
     public static float Choose(Call call, Random luck) => Math.Clamp(Of(call) + Step * (2 * luck.NextSingle() - 1), 0, Best);
