@@ -735,11 +735,14 @@ public sealed class MainMenuTests : MenuFixture
     public void LeafletsAreShownOnceAndNotToWhoHadEnoughOfThem()
     {
         SetLevel(3);
-        World.Single<LocalStore>().Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, 1), 1);
         Enter();
-        Until(static () => FrontPage.instance!.pamphlets.Object.IsVisible);
+        var leaflets = FrontPage.instance!.pamphlets;
+        Until(() => leaflets.Object.IsVisible);
+        leaflets.Object.AllBelow<Toggle>().Find(static tick => tick.Object.IsVisible)!.IsOn = true;
         EscapeManager.instance.EscapePop();
-        Until(static () => !FrontPage.instance!.pamphlets.Object.IsShown);
+        Until(() => !leaflets.Object.IsShown);
+        leaflets.Set(true, null);
+        Assert.False(leaflets.Object.IsShown);
         Assert.True(Ui.topMenu.Object.IsVisible);
         Menu.SetUIActive(EMAIN_UI_TYPE.MAIN);
         Until(static () => IsFrontPage);
@@ -758,6 +761,17 @@ public sealed class MainMenuTests : MenuFixture
         clock.Turn(TimeSpan.FromDays(1));
         FrontPage.instance!.pamphlets.Set(true, null);
         Assert.NotEqual(first, Leaflet());
+
+        // The day began with missions or news, which is enough, also when the player comes back in the evening.
+        var packages = ContentInfo.Instance.inApp;
+        packages.HideLeaflets(true);
+        foreach (var isNewDay in (bool[])[false, true])
+        {
+            if (isNewDay) clock.Turn(TimeSpan.FromDays(1));
+            packages.SetInit();
+            FrontPage.instance!.pamphlets.Set(true, null);
+            Assert.Equal(isNewDay, FrontPage.instance!.pamphlets.Object.IsShown);
+        }
 
         static int Leaflet() => FrontPage.instance!.pamphlets.Object.AllBelow<PamphletUnit>().FindIndex(static leaflet => leaflet.Object.IsVisible);
     }

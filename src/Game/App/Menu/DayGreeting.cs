@@ -19,7 +19,7 @@ internal static class DayGreeting
         // The day is 0 after midnight. The front page then opens the new day's stamp, and the greeting follows after that.
         int? turn = day == 0 ? null : day % Things;
         // Leaflets come with the front page, on days without missions or news.
-        if (turn is Missions or News) ContentInfo.Instance.inApp.isPamphletView = false;
+        if (turn is Missions or News) ContentInfo.Instance.inApp.HideLeaflets(true);
         var from = Ways.instance.Here;
         if (turn == Missions) Open(EMAIN_UI_TYPE.SIMPLE_DAILY_MISSION);
         else if (turn == News) CommonModulesInstance.instance.webViewHelper.ShowOneOfNews((day - 1) / Things, () => Open(EMAIN_UI_TYPE.MAIN));

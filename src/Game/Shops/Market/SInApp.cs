@@ -55,15 +55,17 @@ public sealed class SInApp
     public void SetInit()
     {
         isPamphletView = true;
-        var (key, today) = (GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), Today);
-        if (Store.GetInt(key) == today) return;
-        SetNewDay();
-        Store.Set(key, today);
+        if (Store.GetInt(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday)) != Today) SetNewDay();
     }
 
-    public void SetNewDay()
+    public void SetNewDay() => HideLeaflets(false);
+
+    /// <summary>Keeps the leaflets away until midnight, or brings them back.</summary>
+    public void HideLeaflets(bool areHidden)
     {
-        foreach (var id in pamphletIds_) Store.Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, id), 0);
+        isPamphletView = !areHidden;
+        Store.Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPToday), Today);
+        foreach (var id in pamphletIds_) Store.Set(GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.IAPPamphletDontView, id), areHidden ? 1 : 0);
     }
 
     /// <summary>Fetches the packages on sale. The callback runs in any case.</summary>

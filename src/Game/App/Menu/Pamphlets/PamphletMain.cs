@@ -28,12 +28,8 @@ public sealed class PamphletMain : UiPart
         CommonUIInstance.instance.topMenu.Object.IsShown = false;
         Object.IsShown = true;
         foreach (var leaflet in pamphlets) leaflet.Hidden();
-        for (var i = 0; i < pamphlets.Length; i++)
-        {
-            var at = (SInApp.Today + i) % pamphlets.Length;
-            if (InAppDataTable.instance.isPamphletView.ElementAtOrDefault(at) && pamphlets[at].TrySet()) return;
-        }
-        Close();
+        var today = SInApp.Today % pamphlets.Length;
+        if (!InAppDataTable.instance.isPamphletView.ElementAtOrDefault(today) || !pamphlets[today].TrySet()) Close();
     }
 
     /// <summary>Goes on to the menu.</summary>
