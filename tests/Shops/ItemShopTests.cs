@@ -48,6 +48,11 @@ public sealed class ItemShopTests(ServerFixture server) : GameFixture, IClassFix
         dealer.OnAdsTimerError();
         var labels = dealer.Object.AllBelow<Label>();
         Assert.DoesNotContain(labels, static label => label.Object.IsVisible && label.Text == LanguageDataTable.GetUILanguage("shop_refresh_later"));
+
+        // After a new start of the game, nothing points there until the next day.
+        Assert.False(new SItemShop().isRefreshCountRefresh);
+        ANetManager.Instance.RefreshUnixTimeStemp(Shop.blackMarket.paidResetTs + 1);
+        Assert.True(new SItemShop().isRefreshCountRefresh);
     }
 
     [Fact]

@@ -30,4 +30,5 @@ public enum EGameLocalDataKey
     ChapterEnd,
     ContestOutfit,
     SeenGoal,
+    BlackMarketSeen,
 }

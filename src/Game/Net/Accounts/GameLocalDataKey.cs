@@ -37,6 +37,7 @@ public static class GameLocalDataKey
         [EGameLocalDataKey.ChapterEnd] = "chapter_end",
         [EGameLocalDataKey.ContestOutfit] = "contest_outfit_{1}",
         [EGameLocalDataKey.SeenGoal] = "goal_{1}",
+        [EGameLocalDataKey.BlackMarketSeen] = "black_market_seen",
     };
 
     /// <summary>The key of a value that all players of this machine share.</summary>

@@ -38,8 +38,13 @@ public sealed class SItemShop
 
     public int itemShopItemCount => itemShopProduct.Length;
 
-    /// <summary>Whether the price for refreshing the black market is back at its first step.</summary>
-    public bool isRefreshCountRefresh => Now > blackMarket.paidResetTs;
+    /// <summary>Whether the price for refreshing the black market is back at its first step, and the player hasn't seen it yet.</summary>
+    public bool isRefreshCountRefresh => Now > Math.Max(blackMarket.paidResetTs, Store.GetInt(SeenKey));
+
+    private static LocalStore Store => World.Current.Single<LocalStore>();
+
+    /// <summary>The key of the time until which the player has seen the black market.</summary>
+    private static string SeenKey => GameLocalDataKey.GetLocalDataKey(EGameLocalDataKey.BlackMarketSeen);
 
     private static long Now => ANetManager.Instance.unixTimeStamp;
 
@@ -167,6 +172,7 @@ public sealed class SItemShop
     private void Take(SBlackMarket state, List<SBlackMarketProduct> products)
     {
         (blackMarket, blackMarketProduct) = (state, products);
+        Store.Set(SeenKey, state.paidResetTs);
         ShowNew();
     }
 
