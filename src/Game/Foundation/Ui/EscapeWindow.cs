@@ -48,7 +48,7 @@ public sealed class EscapeWindow : UiPart
         tomorrowAttendance = rewards.AddPart(new RewardView());
         weekAttendance = rewards.AddPart(new RewardView());
         btnCancel = panel.Buttons.AddSecondary("UI_CANCEL");
-        btnConfirm = panel.Buttons.AddPrimary("UI_CONFIRM");
+        btnConfirm = panel.Buttons.AddPrimary("UI_CONFIRM").WithIcon(World.Single<Skin>().Picture("icon_exit"));
     }
 
     private static string Title(string key, int number) => LanguageDataTable.GetSystemLanguage(key).With(number);
