@@ -84,6 +84,10 @@ public sealed partial class MainUIWardrobe : MenuScreen
         views.Selected = (int)view;
         dropdown.Index = 0;
         Refresh();
+        // What opens by itself is seen, too, and keeps its marks until the list changes.
+        if (IsMotionView) Inventory.ConfirmNewObtainInventory(selectMotionArea);
+        else Inventory.ConfirmNewObtainInventory(selectPartsArea);
+        ShowAreas();
     }
 
     public void SelectPartsArea(EAVATAR_PARTS _parts)
