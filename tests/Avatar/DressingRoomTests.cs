@@ -317,6 +317,35 @@ public sealed class DressingRoomTests : GameFixture
         Assert.Equal((108, isBright), (price.Price, price.Button.Group().Tint == Vector4.One));
     }
 
+    /// <summary>The wardrobe opens on the hair, or on the dances if only those are new. What it shows then has been seen.</summary>
+    [Theory]
+    [InlineData(Bob)]
+    [InlineData(34199993)]
+    public void WhatIsNewIsMarkedUntilItWasInView(int thing)
+    {
+        var inventory = PlayerInfo.Instance.inventory;
+        inventory.ObtainInventory(thing);
+        Open();
+        Assert.False(inventory.isNewObtainParts);
+        Assert.Single(Wardrobe.Object.AllBelow<Image>(), static image => image.Object is { IsVisible: true, Name: "badge_new" });
+        Assert.DoesNotContain(Wardrobe.Object.AllBelow<Image>(), static image => image.Object is { IsVisible: true, Name: "badge_dot" });
+    }
+
+    /// <summary>Most clothes come from packs, which newcomers can't open yet.</summary>
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(100_000, false)]
+    public void NobodyIsLedOutOfTheWardrobeToClosedPacks(int exp, bool stays)
+    {
+        PlayerInfo.Instance.avatar.SetExp(exp);
+        Open();
+        Fitting.partsInfoVidw!(AvatarDataTable.GetAvatarParts(20200204));
+        var window = Wardrobe.Object.GetBelow<CollectionCollectObtainPath>()!;
+        window.Object.AllBelow<Button>().Find(static button => button.Object.IsVisible && button.Label?.Text == LanguageDataTable.GetUILanguage("wardrobe_go"))!.Click();
+        World.Run(1);
+        Assert.Equal(stays, window.Object.IsShown);
+    }
+
     [Fact]
     public void OnlyWhatFitsIsListedAndSaved()
     {

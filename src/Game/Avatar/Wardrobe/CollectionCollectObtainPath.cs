@@ -76,7 +76,10 @@ public sealed class CollectionCollectObtainPath : Dialog
             var row = rows.AddWell().Size(548, RowHeight - 8);
             var text = row.AddLabel("", Styles.Body with { Size = 24 }, Anchor.Left).Fill(new Margins(24, 2, 150, 2));
             var go = row.AddSecondary("wardrobe_go").At(Anchor.Right, -8, 0).Size(130, 52)
-                .OnTap(() => Close(() => WardrobeManager.GotoObtainPath(obtainPathIdxs[number])));
+                .OnTap(() =>
+                {
+                    if (WardrobeManager.IsObtainPathOpen(obtainPathIdxs[number])) Close(() => WardrobeManager.GotoObtainPath(obtainPathIdxs[number]));
+                });
             items.Add((text, go));
         }
     }

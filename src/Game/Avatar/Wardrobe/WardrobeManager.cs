@@ -11,6 +11,9 @@ namespace GameLib.Avatar;
 /// </summary>
 public sealed partial class WardrobeManager
 {
+    /// <summary>The tens of the paths that lead to the packs.</summary>
+    private const int SupportPack = 1;
+
     public static WardrobeManager Instance => World.Current.Single<WardrobeManager>();
 
     public EWardrobeViewType wardrobeViewType { get; set; }
@@ -147,14 +150,17 @@ public sealed partial class WardrobeManager
         });
     }
 
+    /// <summary>Whether the player may go where a part can be got. If not, a notice tells the level that is needed.</summary>
+    public static bool IsObtainPathOpen(int _path_idx) => _path_idx / 10 != SupportPack || MenuGate.SupportPack.Try();
+
     /// <summary>Opens the screen where a part can be got.</summary>
     public static void GotoObtainPath(int _path_idx)
     {
         if (CanvasMain.instance is not { } menu) return;
-        const int supportPack = 1, eventTower = 2, quest = 3, timeMission = 4, blackMarket = 6, packages = 7, rankoinShop = 8, booty = 9, fashionLevels = 10, attendance = 11;
+        const int eventTower = 2, quest = 3, timeMission = 4, blackMarket = 6, packages = 7, rankoinShop = 8, booty = 9, fashionLevels = 10, attendance = 11;
         switch (_path_idx / 10)
         {
-            case supportPack:
+            case SupportPack:
                 menu.GoToPlace(EMAIN_UI_TYPE.SUPPORT_PACK);
                 break;
             case eventTower:
