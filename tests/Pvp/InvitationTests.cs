@@ -93,6 +93,20 @@ public sealed class InvitationTests : MenuFixture
         }
     }
 
+    /// <summary>A lesson's lines would hide the notice, and the friend can't wait for the end of the lesson.</summary>
+    [Fact]
+    public void WhoIsTaughtReadsLaterWhoCalled()
+    {
+        TutorialGuide.PlayTutorial<Tutorial1001>();
+        FriendsParty.Invite();
+        World.Run(10);
+        Assert.True(TutorialManager.isTutorialProgress);
+        TutorialGuide.Begin(ETutorialMoment.End);
+        World.Run(0.5f);
+        var notice = LanguageDataTable.GetSystemLanguage("SYS_NOTICE_OTHER_TRYING_INVITATION").With("친구");
+        Assert.Contains(Ui.roomInvitation.Object.AllBelow<Label>(), label => label.Object.IsVisible && label.Text == notice);
+    }
+
     /// <summary>The message lies over the invitation, so the back key closes it first.</summary>
     [Fact]
     public void AMessageIsReadFirst()

@@ -53,9 +53,9 @@ public sealed class UIGameRoomInvitation : UiPart
 
     public Button declineButton { get; private set; } = null!;
 
-    /// <summary>Whether the player has the game in front, and no message or question lies over the invitation.</summary>
-    private static bool IsInView =>
-        World.Current.Single<Display>().IsFocused && !CommonUIInstance.instance.popup.Object.IsShown && !EscapeManager.instance.Window.Object.IsShown;
+    /// <summary>Whether the player has the game in front, and no message, question or lesson lies over the invitation.</summary>
+    private static bool IsInView => World.Current.Single<Display>().IsFocused
+        && !CommonUIInstance.instance.popup.Object.IsShown && !EscapeManager.instance.Window.Object.IsShown && !TutorialManager.isTutorialProgress;
 
     private static InvitationAgent Agent => CommonModulesInstance.instance.invitationAgent;
 
@@ -136,9 +136,10 @@ public sealed class UIGameRoomInvitation : UiPart
         waiting.AddPart(new Spinner());
         popup = this.AddPart(new MessagePanel { TakesKeys = false });
         popupMatchTypeText = popup.Content.AddLabel("", Styles.Gold).Along(Edge.Top, KindHeight);
-        noticeOnly = this.AddImage("panel_notice").Untouchable().At(Anchor.Top, 0, -96).Size(620, 104).Box;
+        noticeOnly = this.AddImage("panel_notice").Untouchable().Box;
         noticeMatchTypeText = noticeOnly.AddLabel("", Styles.Gold with { Size = 22 }).Along(Edge.Top, 34, new Margins(30, 12, 30, 0));
         noticeOnlyText = noticeOnly.AddLabel("", Styles.Body with { Size = 26 }).Along(Edge.Bottom, 46, new Margins(30, 0, 30, 12));
+        noticeOnlyText.MinSize = 15;
         declineButton = popup.Buttons.AddSecondary("inbox_decline").OnTap(DeclineByPlayer);
         acceptButton = popup.Buttons.AddPrimary("inbox_accept").OnTap(Accept);
         CloseAll();
@@ -186,7 +187,13 @@ public sealed class UIGameRoomInvitation : UiPart
         face.CancelTweens();
         face.LocalScale = new Vector3(1, 0, 1);
         // A notice needs no answer in time, so it waits until the player can read it.
-        if (end == null) yield return Wait.Until(static () => IsInView);
+        if (end == null)
+        {
+            yield return Wait.Until(static () => IsInView);
+            // In a play it lies over the audience, so that the board, the dancers and the skills are seen.
+            if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME) noticeOnly.At(Anchor.BottomLeft, 124, 10).Size(336, 92);
+            else noticeOnly.At(Anchor.Top, 0, -96).Size(620, 104);
+        }
         face.ScaleTo(Vector3.One, FoldSeconds).RealTime();
         yield return Wait.RealSeconds(FoldSeconds + seconds);
         face.ScaleTo(new Vector3(1, 0, 1), FoldSeconds).RealTime();
