@@ -45,6 +45,9 @@ public sealed class EventTowerTests : GameFixture
             Assert.True(SEventTower.TakeFirstLook(EventStageDataTable.GetStageInfoFromIdx(number).stageId));
         }
         Assert.False(tower.TryExistNewEventStage());
+        // On another computer, the score tells that the stage was played.
+        tower.eventStages = [new SEventStage { evNo = 1, score = 700 }];
+        Assert.False(tower.TryExistNewEventStage());
     }
 
     /// <summary>The time left is rounded up to a whole minute, since a stage is open to its last second.</summary>

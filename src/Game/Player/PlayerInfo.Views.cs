@@ -69,8 +69,9 @@ public sealed partial class PlayerInfo
 
     public STimeMission GetTimeMission(int idx) => timeQuest.openTimeMission[idx];
 
-    /// <summary>Whether there are time missions that the player hasn't seen.</summary>
-    public bool isNewTimeMission() => timeQuest.openTimeMission.Exists(static set => !STimeQuest.IsSeen(set.tmsId));
+    /// <summary>Whether there are time missions that the player hasn't seen. What is done was seen, even if on another computer.</summary>
+    public bool isNewTimeMission() => timeQuest.openTimeMission.Exists(static set =>
+        !STimeQuest.IsSeen(set.tmsId) && set.tmsState.Exists(static step => step.state != MissionState.Rewarded));
 
     public SMailInfo GetMailInfoSort(int idx) => mail.mailInfoSort[idx];
 

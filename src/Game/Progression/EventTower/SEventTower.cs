@@ -98,7 +98,7 @@ public sealed class SEventTower
 
     public bool TryGetCurrEventStageOldScore(out int _score) => TryGetEventStageOldScore(selectStageInfo.index, out _score);
 
-    private static bool IsNew(SEventStage stage) => stage.evNo > 0 && TryNewEventStage(stage.evNo);
+    private static bool IsNew(SEventStage stage) => stage is { evNo: > 0, score: 0 } && TryNewEventStage(stage.evNo);
 
     private static EEventTownType TypeOf(SEventStage stage) =>
         EventStageDataTable.GetRotationType(stage.evNo) < FirstTimeLimit ? EEventTownType.Special : EEventTownType.TimeLimit;
