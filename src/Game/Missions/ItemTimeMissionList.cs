@@ -41,9 +41,9 @@ public sealed class ItemTimeMissionList : UiPart
     {
         btnSelect = this.AddButton("panel_card").Fill().OnTap(() => Record.Select(timeMission_));
         select = btnSelect.AddImage("panel_card_selected").Untouchable().Fill();
-        imgPannel = btnSelect.AddImage(null, "Banner").Untouchable().Fill(new Margins(10, 9, 10, 40));
+        imgPannel = btnSelect.AddImage(null, "Banner").Untouchable().Fill(new Margins(10, 6, 10, 32));
         imgPannel.KeepsShape = true;
-        txtTitle = btnSelect.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Bottom, 30, new Margins(42, 0, 42, 9));
+        txtTitle = btnSelect.AddLabel("", Styles.Heading with { Size = 20 }).Along(Edge.Bottom, 28, new Margins(42, 0, 42, 5));
         (txtTitle.Wraps, txtTitle.MinSize) = (false, 12);
         newTack = btnSelect.AddImage("badge_new").Untouchable().At(Anchor.TopLeft, 4, -2).Size(72, 36);
         endTack = btnSelect.AddImage("ribbon_pink").Untouchable().At(Anchor.TopLeft, 0, -4).Size(118, 36);

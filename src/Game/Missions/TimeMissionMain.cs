@@ -2,6 +2,7 @@ using GameLib.Foundation;
 using GameLib.Menu;
 using GameLib.Net;
 using GameLib.Player;
+using GameLib.Wire;
 
 namespace GameLib.Missions;
 
@@ -44,7 +45,7 @@ public sealed class TimeMissionMain : UiPart
     {
         this.AddBlocker(0.5f);
         pannel = this.AddWindow("menu_time_mission", 1180, 600).At(0, -26).OnClose(OnExit);
-        listScroll = pannel.Content.AddList(150, static parent => parent.AddPart(new ItemTimeMissionList()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
+        listScroll = pannel.Content.AddList(90, static parent => parent.AddPart(new ItemTimeMissionList()), static (cell, index) => cell.ScrollCellIndex(index), spacing: 8)
             .Along(Edge.Left, 276);
         var right = pannel.Content.AddBox("Set").Fill(new Margins(290, 0, 0, 0));
         imgTitle = right.AddImage(null, "Banner").Untouchable().Along(Edge.Top, 64);
@@ -85,6 +86,6 @@ public sealed class TimeMissionMain : UiPart
     private void MissionScrollRefill()
     {
         MissionScrollRefresh();
-        missionScroll.ScrollTo(0, 0);
+        missionScroll.ScrollTo(Math.Max(0, Record.selectTimeMission.tmsState.FindIndex(static step => step.state != MissionState.Rewarded)), 0);
     }
 }
