@@ -84,6 +84,27 @@ public sealed class TouchTests : UiFixture
         }
     }
 
+    /// <summary>Windows whose crosses lie over each other close one after the other, however fast they are pressed.</summary>
+    [Fact]
+    public void APressTooManyIsNotMeantForWhatAWindowHasCovered()
+    {
+        var below = Button(Canvas, "below").Named("below");
+        var windows = Enumerable.Range(0, 2).Select(_ => Button(Canvas, "cross")).ToArray();
+        foreach (var cross in windows) cross.OnClick(() => cross.Hidden());
+        Frame(60);
+        for (var i = 0; i < 4; i++) Click(below);
+        Assert.Equal(["cross", "cross"], log);
+        Frame(30);
+        Click(below);
+        windows[0].Shown(true);
+        Frame(60);
+        Click(below);
+        // The player has gone elsewhere with the mouse, and come back.
+        Drag(new(100, 0));
+        Click(below);
+        Assert.Equal(["cross", "cross", "below", "cross", "below"], log);
+    }
+
     [Fact]
     public void ChoicesCloseWhenTheWindowChanges()
     {

@@ -19,7 +19,7 @@ public sealed class UiInput
 
     private readonly World world = World.Current;
     private readonly List<Canvas> canvases = [];
-    private SceneObject? touched, pressed, dragged, lastPressed;
+    private SceneObject? touched, pressed, dragged;
     private Camera? camera;
     private Vector2 start, before, startPixel;
 
@@ -29,6 +29,12 @@ public sealed class UiInput
     /// <summary>Where the pointer rests, and since when.</summary>
     private Vector2 rest;
     private double restsSince;
+
+    /// <summary>The button that was pressed last; null if that was something else, or a button without a face.</summary>
+    private Button? last;
+
+    /// <summary>When the last button was pressed, and until when it was there.</summary>
+    private double lastPress, lastSeen;
 
     private bool canDrag, isHeld, hasTravelled;
     private int overFrame = -1;
@@ -88,6 +94,7 @@ public sealed class UiInput
         var input = world.Input;
         // Turning the wheel counts as moving the pointer, since the player expects new things to come up under it.
         if (input.Wheel != 0 || Reach(input.Pointer - rest) > TapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
+        if (last is { IsRunning: true }) lastSeen = world.Clock.RealTime;
         if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
         if (input.PointerPressed) Press(input.Pointer);
         else if (touched != null) Move(input.Pointer);
@@ -105,7 +112,7 @@ public sealed class UiInput
         Focus?.Complete();
         if (Focus is { KeepsFocus: false } && (found == null || !Answers(found) || Above<TextField>(found) != Focus.Object)) Focus = null;
         // Something below the interface was touched, such as a board, so the next press doesn't repeat the last one.
-        if (found == null) lastPressed = null;
+        if (found == null) last = null;
         if (found == null || !Answers(found)) return;
         touched = found;
         startPixel = pixel;
@@ -113,8 +120,15 @@ public sealed class UiInput
         hasTravelled = false;
         start = before = At(pixel);
         pressed = Above<IPressed>(touched);
-        if (IsSurprise(pressed) || IsFlying(found)) pressed = null;
-        else lastPressed = pressed;
+        if (IsSurprise(pressed) || IsUncovered(pressed) || IsFlying(found))
+        {
+            pressed = null;
+        }
+        else if (pressed != null)
+        {
+            last = pressed.Get<Button>() is { Image: not null } button ? button : null;
+            lastPress = lastSeen = world.Clock.RealTime;
+        }
         if (pressed != null) spot = pressed.ToLocal(new Vector3(start, 0));
         Tell<IPressed>(pressed, static (part, touch) => part.Pressed(touch), start);
     }
@@ -123,8 +137,19 @@ public sealed class UiInput
     /// Whether a part came up under the pointer too late for a press to be meant for it. This is only so for a button with a face. One that is
     /// pressed twice in a row is known to the player, unless it rests longer than others: then it may ask for something else by now.
     /// </summary>
-    private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (part != lastPressed || button.Surprise > Surprise)
-        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
+    private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (button != last || button.Surprise > Surprise)
+        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < RestOf(button);
+
+    /// <summary>
+    /// Whether a button lay below a window that the last press has closed. Then that press was merely repeated. A button that says the same may be
+    /// meant, though: windows lie over each other, and in some lists the next row moves up.
+    /// </summary>
+    private bool IsUncovered(SceneObject? part) => last is { IsRunning: false } && part?.Get<Button>() is { } button
+        && (part.Name, button.Text) != (last.Object.Name, last.Text) && button.ShownAt < lastPress && lastPress >= restsSince
+        && world.Clock.RealTime - lastSeen < RestOf(button);
+
+    /// <summary>For how long a button that has come up takes no press: after a window was closed, at least as long as the button that did it.</summary>
+    private float RestOf(Button button) => last is { IsRunning: false } ? MathF.Max(button.Surprise, last.Surprise) : button.Surprise;
 
     /// <summary>Whether a list carries a part past the finger, which then only stops the list.</summary>
     private static bool IsFlying(SceneObject part)

@@ -56,7 +56,7 @@ public class Button : UiPart, IPressed, IUpdated
     /// <summary>Whether it moves under the finger.</summary>
     public bool IsSpringy { get; set; } = true;
 
-    /// <summary>How long it takes no press when it has come up under a resting pointer, in real seconds.</summary>
+    /// <summary>How long it takes no press when it has come up under a resting pointer, in real seconds. If it closes a window, so does what it uncovers.</summary>
     public float Surprise { get; set; } = UiInput.Surprise;
 
     /// <summary>In real seconds of the world's clock.</summary>

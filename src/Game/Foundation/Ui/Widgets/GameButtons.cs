@@ -6,6 +6,12 @@ namespace GameLib.Foundation;
 /// <summary>The game's buttons. Their texts are keys of the interface's texts, or texts as they stand.</summary>
 public static class GameButtons
 {
+    /// <summary>
+    /// The <see cref="Button.Surprise"/> of a button that closes a window. It often lies over the one that has opened it, and one press too many
+    /// should neither close the window at once nor open it again.
+    /// </summary>
+    public const float CloseSurprise = 1;
+
     /// <summary>For how many frames a button ignores further taps after one.</summary>
     private const int RestAfterTap = 10;
 
@@ -27,7 +33,12 @@ public static class GameButtons
         return button;
     }
 
-    public static Button AddCloseButton(this IUi parent) => parent.AddButton("button_close").At(Anchor.TopRight, 12, 12);
+    public static Button AddCloseButton(this IUi parent)
+    {
+        var cross = parent.AddButton("button_close").At(Anchor.TopRight, 12, 12);
+        cross.Surprise = CloseSurprise;
+        return cross;
+    }
 
     /// <summary>A picture to the left of the text, in place of the one before.</summary>
     public static Button WithIcon(this Button button, Picture? icon)
