@@ -106,6 +106,26 @@ public sealed class TouchTests : UiFixture
     }
 
     [Fact]
+    public void ADoubleClickOpensTheChoicesOrMakesOne()
+    {
+        var below = Button(Canvas, "below").Size(2000, 2000);
+        var choices = Canvas.AddDropdown("one", "two").At(-300, 0);
+        for (var i = 0; i < 2; i++) Click(choices);
+        Assert.True(choices.IsOpen);
+        Frame(60);
+        var row = PixelOf(Canvas.Object.Find("Choices")!.AllBelow<Button>()[1]);
+        for (var i = 0; i < 2; i++)
+        {
+            World.Input.ReportDown(row);
+            Frame();
+            Release();
+        }
+        Assert.Equal((1, false), (choices.Index, choices.IsOpen));
+        Assert.Empty(log);
+        Assert.True(below.IsRunning);
+    }
+
+    [Fact]
     public void ChoicesCloseWhenTheWindowChanges()
     {
         var choices = Canvas.AddDropdown("one", "two").At(-300, 0);

@@ -78,7 +78,9 @@ public sealed class Dropdown : UiPart
     {
         if (IsOpen || Object.GetAbove<Canvas>() is not { } canvas) return;
         var cover = canvas.AddTouchArea().Fill().Named("Choices");
-        cover.Presses.Subscribe(this, static (_, self) => self.Close());
+        // A double click opens the list, and doesn't close it again.
+        var openedAt = World.Clock.RealTime;
+        cover.Presses.Where(_ => World.Clock.RealTime - openedAt > UiInput.Surprise).Subscribe(this, static (_, self) => self.Close());
         list = cover.Object;
         // The list closes when the window's size changes, since the face is somewhere else then.
         World.Single<Display>().Resized += Close;
@@ -132,7 +134,7 @@ public sealed class Dropdown : UiPart
         {
             mark = this.AddFill(World.Single<Skin>().Selection).Fill();
             label = this.AddLabel("", World.Single<Skin>().Text, Anchor.Left).Fill(Margins.Of(14, 2));
-            Object.Add(new Button()).OnClick(() => owner.Choose(choice));
+            Object.Add(new Button { Image = mark }).OnClick(() => owner.Choose(choice));
         }
     }
 }
