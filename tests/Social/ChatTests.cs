@@ -171,7 +171,7 @@ public sealed class ChatTests : GameFixture
         foreach (var isOpen in (ReadOnlySpan<bool>)[true, false, true])
         {
             line.Object.Find("settings")!.Get<Button>()!.Click();
-            World.Run(0.5f);
+            World.Run(1);
             Assert.Equal(isOpen, line.Object.Find("chat")!.IsShown);
         }
     }

@@ -61,7 +61,7 @@ public partial class BattleRoyalPresenter
         resultFirstFx = this.AddPart(new Shout("word_first", 1.2f)).At(UIPuzzleResult.Aside, 30);
         resultWinnerFx = this.AddPart(new GainCall(90)).At(UIPuzzleResult.Aside, 30);
         clap = this.AddPart(new UIPuzzleBattleRoyalClap()).Fill().Hidden();
-        (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Center, rest: 30);
+        (btnOption, optionPanel) = HUD.buttonPlace.AddSettings(Anchor.Center);
     }
 
     private void FollowEnd()

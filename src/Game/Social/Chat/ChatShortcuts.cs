@@ -22,13 +22,13 @@ public sealed class ChatShortcuts : UiPart
             emoticonMenuShortcut?.Hidden();
             quickMsgMenuShortcut ??= AddMenu(new UIQuickMenu { Chosen = static phrase => Chat.SendPublicMsg(phrase) });
             quickMsgMenuShortcut.Shown(!quickMsgMenuShortcut.Object.IsShown);
-        });
+        }, rest: GameButtons.RestAfterToggle);
         this.AddIconButton("smile").Named("Emoticons").At(Anchor.Right).Size(Side, Side).OnTap(() =>
         {
             quickMsgMenuShortcut?.Hidden();
             emoticonMenuShortcut ??= AddMenu(new UIEmoticonMenu { Chosen = static emoticon => Chat.SendPublicMsg(emoticon) });
             emoticonMenuShortcut.Shown(!emoticonMenuShortcut.Object.IsShown);
-        });
+        }, rest: GameButtons.RestAfterToggle);
     }
 
     protected override void OnHide()

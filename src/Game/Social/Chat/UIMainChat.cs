@@ -111,7 +111,8 @@ public sealed class UIMainChat : UiPart
         ShowNews();
         Client.curChannel.Subscribe(_ => RefreshTitle()).AddTo(this);
 
-        void AddTool(string sign, string name, Action action) => tools.AddIconButton(sign).Named(name).Size(toolSize, toolSize).OnTap(action);
+        void AddTool(string sign, string name, Action action) =>
+            tools.AddIconButton(sign).Named(name).Size(toolSize, toolSize).OnTap(action, rest: GameButtons.RestAfterToggle);
     }
 
     protected override void OnShow() => EscapeManager.PushEscape(Object.Id, Close);

@@ -66,6 +66,6 @@ public sealed class UIMainChatItem(UIPublicChat? tab = null) : UIChatItem
         chatText = bubble.AddLabel("", Styles.Body with { Size = 26 }, Anchor.Left).Fit(width: true, maxWidth: LongestRow);
         emotionImage = bubble.AddImage(null, "Emoticon").Untouchable().Size(EmoticonSize, EmoticonSize);
 
-        Button AddOption(string sign, Action action) => head.AddIconButton(sign).Named(sign).Size(34, 34).OnTap(action);
+        Button AddOption(string sign, Action action) => head.AddIconButton(sign).Named(sign).Size(34, 34).OnTap(action, rest: GameButtons.RestAfterToggle);
     }
 }

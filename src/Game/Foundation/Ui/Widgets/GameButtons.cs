@@ -12,6 +12,9 @@ public static class GameButtons
     /// </summary>
     public const float CloseSurprise = 1;
 
+    /// <summary>For how many frames a button that opens and closes something ignores further taps. A double click would close it again otherwise.</summary>
+    public const int RestAfterToggle = 20;
+
     /// <summary>For how many frames a button ignores further taps after one.</summary>
     private const int RestAfterTap = 10;
 
@@ -80,10 +83,10 @@ public static class GameButtons
     }
 
     /// <summary>A button that opens and closes the switches for the sound.</summary>
-    public static (Button Opener, UiBox Panel) AddSettings(this IUi parent, Anchor side, int rest = RestAfterTap)
+    public static (Button Opener, UiBox Panel) AddSettings(this IUi parent, Anchor side)
     {
         UiBox panel = null!;
-        var opener = parent.AddIconButton("settings").At(side).Size(66, 66).OnTap(() => panel.Shown(!panel.Object.IsShown), rest: rest);
+        var opener = parent.AddIconButton("settings").At(side).Size(66, 66).OnTap(() => panel.Shown(!panel.Object.IsShown), rest: RestAfterToggle);
         panel = parent.AddImage("panel_card").Named("Settings").At(Anchor.Left, -184, 0).Size(172, 92).Hidden().Box;
         panel.AddPart(new MainUIOption()).Fill();
         panel.Object.Add(new GoesWithTouch(opener));
