@@ -11,6 +11,9 @@ public sealed class SupportPackIndividual : UiPart
     /// <summary>For how many seconds the button that opens another pack ignores clicks, if it has appeared under a mouse that doesn't move.</summary>
     private const float AgainSeconds = 2;
 
+    /// <summary>The same for the button that leads back. By then the last card has been seen.</summary>
+    private const float BackSeconds = 1.5f;
+
     private readonly List<SPackObtain> packObtains_ = [];
 
     /// <summary>What packs have brought, until the player has seen all their cards.</summary>
@@ -99,9 +102,10 @@ public sealed class SupportPackIndividual : UiPart
         mileage.At(Anchor.BottomRight, -30, 42);
         result.Shown(true);
         btnOneMore.SetFor(SupportPackMain.SelectedPack, packObtains_.Count == 1 ? 1 : 10);
-        // The button looks faded for as long as it ignores a mouse that already lies there.
-        btnOneMore.Group().Opacity = 0.4f;
+        // The buttons look faded for as long as they ignore a mouse that already lies there.
+        btnOneMore.Group().Opacity = btnExit.Group().Opacity = 0.4f;
         btnOneMore.Group().FadeTo(1, AgainSeconds);
+        btnExit.Group().FadeTo(1, BackSeconds);
         reward.Set(packObtains_);
         PackMileage.TellIfFull();
     }
@@ -166,6 +170,7 @@ public sealed class SupportPackIndividual : UiPart
             RewardButtonInteractable(false);
             OnExit();
         });
+        btnExit.Surprise = BackSeconds;
     }
 
     /// <summary>The first press shows all, the second leaves.</summary>
