@@ -15,6 +15,9 @@ public sealed class AssetBundleUpdate : UiPart
     /// <summary>In bytes, far more than any list needs.</summary>
     private const ulong LongestList = 16 << 20;
 
+    /// <summary>How long the player waits before it is shown why.</summary>
+    private const float DelaySeconds = 1;
+
     private const string DamagedGame = "INTERNAL_SYS_INSTALLED_BUNDLE_OPEN_FAIL";
 
     private UpdateView view = null!;
@@ -29,6 +32,8 @@ public sealed class AssetBundleUpdate : UiPart
     {
         DOWNLOAD_URI = $"{ANetManager.Instance.playerSession.assetUrl}/android/";
         Object.IsShown = true;
+        view.Hidden();
+        Start(ShowView());
         Start(Run(_callback));
     }
 
@@ -37,6 +42,13 @@ public sealed class AssetBundleUpdate : UiPart
     private static void Quit() => World.Current.Single<Display>().Close();
 
     private static string Text(string key) => InternalSystemLanguage.GetInternalSystemLanguage(key);
+
+    /// <summary>Shows what is going on if that takes long. It would only flash up otherwise.</summary>
+    private IEnumerator<Wait> ShowView()
+    {
+        yield return Wait.Seconds(DelaySeconds);
+        view.Shown(true);
+    }
 
     private IEnumerator<Wait> Run(Action callback)
     {
@@ -84,6 +96,7 @@ public sealed class AssetBundleUpdate : UiPart
         }
         if (stale.Count > 0)
         {
+            view.Shown(true);
             view.State = Text("INTERNAL_SYS_UPDATE_WAITING");
             var total = stale.Aggregate(0ul, static (sum, info) => sum + info.size);
             var isAgreed = IsFromHere;
