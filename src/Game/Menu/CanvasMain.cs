@@ -205,7 +205,6 @@ public sealed partial class CanvasMain : UISceneTween
     private void Open(Way way, EMAIN_UI_TYPE type, MenuPlace? place)
     {
         (open, firstPage) = (place, null);
-        HideOverlays();
         var ui = CommonUIInstance.instance;
         ui.QuietDown();
         if (place is { Scene.Length: > 0 })
@@ -214,6 +213,7 @@ public sealed partial class CanvasMain : UISceneTween
             LoadMenu(way, place);
             return;
         }
+        HideOverlays();
         ui.SetTouchBlocking(false);
         // If a panel isn't available, the front page opens, so that the player isn't left with an empty screen.
         if (!panels.ContainsKey(type) && type != EMAIN_UI_TYPE.MAIN)
@@ -260,6 +260,7 @@ public sealed partial class CanvasMain : UISceneTween
         CommonUIInstance.instance.SetTouchBlocking(true);
         CommonUIInstance.instance.SetFadeInOut(true, way.Then(() =>
         {
+            HideOverlays();
             Init();
             Start(Follow(way, Ways.LoadScreen(place.Scene, way, Object.Scene)));
             changed?.Invoke(place);

@@ -41,9 +41,5 @@ public sealed class ShoppingMallEntry : Dialog
         }
     }
 
-    private void Go(EMAIN_UI_TYPE shop)
-    {
-        Object.IsShown = false;
-        Menu.SetUIActive(shop, this.Stay);
-    }
+    private void Go(EMAIN_UI_TYPE shop) => Menu.SetUIActive(shop, this.Stay);
 }
