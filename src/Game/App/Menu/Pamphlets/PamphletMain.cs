@@ -44,7 +44,6 @@ public sealed class PamphletMain : UiPart
     public void Go(EMAIN_UI_TYPE place)
     {
         completeCallback_ = null;
-        Object.IsShown = false;
         CanvasMain.instance?.SetUIActive(place, this.Stay);
     }
 
@@ -57,6 +56,9 @@ public sealed class PamphletMain : UiPart
             this.AddPart(new PamphletUnit(2, EMAIN_UI_TYPE.BATTLE_PATH, this)).Hidden(),
         ];
     }
+
+    // The leaflet stays until the screen is dark, and isn't there when the front page opens again.
+    protected override void OnHide() => Object.IsShown = false;
 
     private void End()
     {
