@@ -94,11 +94,7 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     protected override void Leave()
     {
         Contests.contestSelectMotion = null;
-        Ui.SetFadeInOut(true, () =>
-        {
-            avatar.Clear();
-            main.GoHome(true);
-        });
+        Ui.SetFadeInOut(true, () => main.GoHome(true));
     }
 
     private void Dress()
@@ -144,8 +140,6 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
     private void GoWardrobe() => Ui.SetFadeInOut(true, () =>
     {
         main.Hidden();
-        // The nameplate stands in the scene by itself and would show through the wardrobe.
-        avatar.Clear();
         wardrobe.avatar.clothesSave = (_, replace, saved) =>
         {
             ContestOutfits.Keep(mInfo, avatarInfo = replace);
@@ -181,7 +175,6 @@ public sealed class ContestRegist(MainUIContest main, MainUIWardrobe wardrobe) :
         }
         UIGameRoomInvitation.isInvitationAutoReject = true;
         Ui.noticeWindow.Set(ENoticeType.Confirm, LanguageDataTable.GetSystemLanguage("SYS_NOTICE_CONTEST_SUBNISSIONS_COMPLETE"));
-        avatar.Clear();
         main.vote.Set(mInfo.aType, mInfo.aNum, rounds);
     }));
 }
