@@ -145,7 +145,11 @@ public partial class BattleRoyalPresenter
         PuzzlePresenterController.instance.HoldsMissions = false;
         SoundManager.PlayOneShot(ESOUND_EFFECT.battleroyal_gameover);
         resultGameOverFx.Shown(true);
-        Object.After(GameOverSeconds, ShowResult);
+        Object.After(GameOverSeconds, () => CommonUIInstance.instance.Cover(this.Stay, () =>
+        {
+            ShowResult();
+            CommonUIInstance.instance.SetFadeInOut(false);
+        }));
     }
 
     private void ShowResult()
@@ -168,7 +172,7 @@ public partial class BattleRoyalPresenter
     /// <summary>Starts the film after the player has closed whatever lies over the result, such as a dancer's card or the missions of the day.</summary>
     private static IEnumerator<Wait> WhenSeen(Action film)
     {
-        yield return Wait.Until(static () => Celebrations.instance.IsOver && CommonUIInstance.instance.OpenWindow == null
+        yield return Wait.Until(static () => Celebrations.instance.IsOver && CommonUIInstance.instance is { OpenWindow: null, IsFading: false }
             && PuzzlePresenterController.instance.dailyMissionPuzzleResult is not { IsRead: false });
         film();
     }
