@@ -749,6 +749,29 @@ public sealed class MainMenuTests : MenuFixture
         Assert.False(FrontPage.instance!.pamphlets.Object.IsShown);
     }
 
+    /// <summary>The front page would stand bare otherwise until the screen is dark.</summary>
+    [Theory]
+    [InlineData("mall_item")]
+    [InlineData("Go")]
+    public void WhatLeadsToAShopGoesWithTheFrontPage(string way)
+    {
+        SetLevel(3);
+        Enter();
+        Until(static () => FrontPage.instance!.pamphlets.Object.IsVisible);
+        if (way == "mall_item")
+        {
+            FrontPage.instance!.pamphlets.Close();
+            Menu.SetUIActive(EMAIN_UI_TYPE.SHOPPING_MALL);
+        }
+        World.Run(1);
+        var button = World.Scenes.Active.Roots.AllBelow<Button>().Find(button => button.Object.IsVisible && button.Object.Name == way)!;
+        button.Click();
+        Until(() => !button.Object.IsVisible);
+        Assert.False(FrontPage.instance!.Object.IsVisible);
+        Until(static () => Menu.loadSceneName.Length > 0 && MainManager.sceneStete.CurrentValue == ESceneStete.Idle);
+        Assert.True(Menu.IsOnTop);
+    }
+
     [Fact]
     public void EachDayHasItsLeaflet()
     {
