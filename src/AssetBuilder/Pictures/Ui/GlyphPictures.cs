@@ -26,7 +26,7 @@ internal static class GlyphPictures
         ["music_off"] = () => Crossed(Note()),
         ["sound_on"] = () => Speaker().Plus(Pen("M64 36 C72 44 72 56 64 64 M75 25 C89 39 89 61 75 75", 8)),
         ["sound_off"] = () => Speaker().Plus(Pen("M66 39 L88 61 M88 39 L66 61", 9)),
-        ["back"] = () => Pen("M60 22 L32 50 L60 78", 14),
+        ["back"] = () => Pen("M80 50 L24 50 M47 25 L22 50 L47 75", 13),
         ["arrow_left"] = () => Pen("M60 22 L32 50 L60 78", 14),
         ["arrow_right"] = () => Pen("M40 22 L68 50 L40 78", 14),
         ["arrow_up"] = () => Pen("M22 60 L50 32 L78 60", 14),
