@@ -75,7 +75,7 @@ public sealed class ItemFriend(MainUIFriend screen) : UiPart
         level = mainPanel.AddPart(new LevelBadge_UI()).At(Anchor.TopLeft, -4, 4).Scale(0.55f);
         grade = mainPanel.AddPart(new AGradeMark_UI()).At(Anchor.TopRight, 8, 4).Scale(0.5f);
         txtNickname = mainPanel.AddPart(new UIFlowText(Styles.Heading with { Size = 22 })).At(Anchor.Top, 0, -148).Size(Width - 24, 32);
-        emoticon = mainPanel.AddPart(new UIStateEmoticon()).At(Anchor.Top, 0, -182).Scale(0.8f);
+        emoticon = mainPanel.AddPart(new UIStateEmoticon { IsCentred = true }).At(Anchor.Top, 0, -182).Scale(0.8f);
         var (here, row) = (Colour.Parse("#7CFF9A"), mainPanel.AddRow(8, Anchor.Center).At(Anchor.Top, 0, -226).Size(Width - 20, 30));
         row.AddImage("shape_round").Untouchable().Size(16, 16).Tint(here);
         row.AddLabel("", Styles.Small with { Size = 19, Colour = here }).Height(30).Say("friend_online").Fit(width: true, height: false);
