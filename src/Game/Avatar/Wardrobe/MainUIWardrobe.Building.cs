@@ -19,7 +19,7 @@ public sealed partial class MainUIWardrobe
         BuildFinder(panel);
         BuildAreas(panel);
         BuildLists(panel);
-        needs = this.AddPart(new WardrobeNeeds()).At(Anchor.BottomLeft, 96, 20);
+        needs = this.AddPart(new WardrobeNeeds()).Named("TutorialPartsPivot").At(Anchor.BottomLeft, 96, 20);
         btnAsNow = this.AddPrimary("wardrobe_as_now").WithIcon(World.Single<Skin>().Picture("icon_hanger")).At(Anchor.BottomLeft, 150, 96).Size(270, 72).Named("As now")
             .OnTap(WearAsNow, ESOUND_EFFECT.shop_clothes);
         partsObtainPath = this.AddPart(new CollectionCollectObtainPath { Bought = Refresh }).Fill().Hidden();
@@ -80,7 +80,7 @@ public sealed partial class MainUIWardrobe
 
     private void BuildAreas(IUi panel)
     {
-        var room = panel.AddBox("TutorialPartsPivot").Along(Edge.Left, AreasWidth, new Margins(18, 68, 0, 14));
+        var room = panel.AddBox("Areas").Along(Edge.Left, AreasWidth, new Margins(18, 68, 0, 14));
         partsAreaScroll = room.AddGrid(66, 66, 4).Fill();
         partsAreaScroll.Columns = 2;
         foreach (var area in areas) partsAreas.Add(partsAreaScroll.AddPart(new WardrobePartsArea(this, area)));

@@ -69,11 +69,12 @@ public sealed class MainLicenseCenter : MenuScreen
         AddHeader("menu_license");
         Object.Find("Back")!.Name = "btnLicenseCenterExit";
         npc = Content.AddPart(new LicenseCenterNpc()).At(Anchor.Left, 20, 0).Size(340, 590).SlidesIn(-400, 0);
-        currGrade = Content.AddPart(new GradeCard("license_now")).Named("TutorialGradePivot").At(Anchor.TopLeft, 380, -26).SlidesIn(0, -300);
+        currGrade = Content.AddPart(new GradeCard("license_now")).At(Anchor.TopLeft, 380, -26).SlidesIn(0, -300);
         currGrade.AddIconButton("quest").Named("btnGradeAllView").At(Anchor.TopRight, 10, 12).Size(60, 60).OnTap(() => gradAllViewPopup.OnEnter());
         nextSide = Content.AddBox("Next").Fill();
         nextSide.AddImage("icon_arrow_right").Untouchable().At(Anchor.TopLeft, 792, -180).Size(54, 54);
         nextGrade = nextSide.AddPart(new GradeCard("license_next")).At(Anchor.TopLeft, 850, -26).SlidesIn(0, -300, 0.05f);
+        Content.AddBox("TutorialGradePivot").At(Anchor.TopLeft, 380, -26).Size(870, 356);
         BuildWay();
         topSide = Content.AddImage("panel_card").At(Anchor.TopLeft, 850, -26).Size(400, 356).Hidden().Box;
         topSide.AddImage("icon_crown").Untouchable().At(0, 50).Size(120, 120).Tint(Colour.Parse("#FFE48A"));
