@@ -19,6 +19,9 @@ internal sealed class MissionThoughts
             .Select(static mission => QuestMissionDataTable.GetQuestMission(mission.msId).missionType)
             .Concat(today.Where(static mission => mission.state == MissionState.Open).Select(static mission => mission.dmsType))
             .Where(static type => type != 0).Select(static type => (EMissionType)type).Distinct().ToList();
+        // Nobody plays stages without hearts.
+        if (Player.monetary.heart == 0)
+            open.RemoveAll(static type => type is EMissionType.UserLevel or EMissionType.PuzzleStage or EMissionType.PuzzleChallenge or EMissionType.NpcBattleWin || MissionSets.InPlays.Contains(type));
         if (open.Count > 1 && last is { } said) open.Remove(said);
         return last = open.Count > 0 ? open[World.Current.LooksRandom.Next(open.Count)] : null;
     }
