@@ -210,6 +210,17 @@ public sealed class PuzzlePopupTests : PuzzleScreen
     }
 
     [Fact]
+    public void TipsHelpWhoIsPractisedAndHasNoItems()
+    {
+        Open(41);
+        int[] items = [9, 10, 11], basics = [4, 5, 6];
+        Assert.All(items, static tip => Assert.True(FailTip.Fits(tip), $"tip {tip}"));
+        Possessions.Instance.Take(PlayerInfo.Instance.monetary with { gItems = [0, 0, 0] });
+        PlayerInfo.Instance.puzzle.chapterInfoContainer[PuzzleDataTable.ConvertPuzzleStageToChapter(41)] = new SChapters { stages = [new SPuzzleStage { stage = 41 }] };
+        Assert.All([.. items, .. basics], static tip => Assert.False(FailTip.Fits(tip), $"tip {tip}"));
+    }
+
+    [Fact]
     public void TheSwitchesOfTheSoundGoWithTheNextTouch()
     {
         Open(1);

@@ -8,7 +8,7 @@ namespace GameLib.PlayScreen;
 /// <summary>The advice after a lost play. Only what is true of this board and helps on it.</summary>
 internal static class FailTip
 {
-    private const int Tips = 15;
+    private const int Tips = 15, LastStageOfBeginners = 40;
 
     public static string Text => LanguageDataTable.GetUILanguage("puzzle_fail_tip_{0:0#}".With(Choose()));
 
@@ -24,13 +24,14 @@ internal static class FailTip
             1 => PzlBoardManager.instance.Tiles.Values.All(static tile => tile.flowDir == Cell.Down),
             // The tip to match next to the blocks of the mission.
             2 => goal is EBlockRemovalGroup.Boxes or EBlockRemovalGroup.Buttons,
+            // How bombs are made is soon known.
+            >= 4 and <= 6 when PlayerInfo.Instance.puzzle.lastStage > LastStageOfBeginners => false,
             // Tips about kinds of bombs, some of which a challenge forbids.
-            >= 3 and <= 8 => play.challengeRule == EChallengeRule.None,
-            // Tips about items, which become available one by one.
-            9 => !play.itemActuator_.IsLocked(EPuzzleItemType.ToyHammer),
-            10 => !play.itemActuator_.IsLocked(EPuzzleItemType.YoYo),
+            >= 4 and <= 8 => play.challengeRule == EChallengeRule.None,
+            9 => HasItem(EPuzzleItemType.ToyHammer),
+            10 => HasItem(EPuzzleItemType.YoYo),
             // The tip that the glove saves a move.
-            11 => !isTimed && !play.itemActuator_.IsLocked(EPuzzleItemType.Glove),
+            11 => !isTimed && HasItem(EPuzzleItemType.Glove),
             12 => BlockManager.instance.rentedBlocks.Any(static block => block.blockType == EBlockType.BindChain),
             13 => goal == EBlockRemovalGroup.Coffee,
             // The tip to match the colour of the skill.
@@ -41,6 +42,10 @@ internal static class FailTip
             _ => true,
         };
     }
+
+    /// <summary>Whether the player may use an item here, and has one.</summary>
+    private static bool HasItem(EPuzzleItemType item) =>
+        !PuzzleManager.instance.itemActuator_.IsLocked(item) && PlayerInfo.Instance.monetary.gItems[(int)item] > 0;
 
     private static int Choose()
     {

@@ -76,7 +76,6 @@ public sealed class UIPuzzleGameOver : UiPart
         txtPuzzleFailTip.Text = FailTip.Text;
         if (PlayerInfo.Instance.puzzle.kind.Consolation is { } consolation) txtPuzzleFailTip.Say(consolation);
         btnGotoLicenseCenter.Shown(IsExamOpen);
-        if (IsExamOpen) txtPuzzleFailTip.Say("puzzle_over_exam");
         if (isStuck || gameContinuePrice_ == 0) free.Leave();
         else free.Offer();
         Object.IsShown = true;
