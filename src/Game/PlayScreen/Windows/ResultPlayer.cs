@@ -46,7 +46,7 @@ public sealed class ResultPlayer : UiPart
     protected override void Build()
     {
         levelBadgeUI = this.AddPart(new LevelBadge_UI()).At(Anchor.Left, -8, 0).Scale(0.9f);
-        expGauge = this.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).At(Anchor.Left, 86, 0).Size(540, 34);
-        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Right, 8, 0).Scale(0.9f);
+        expGauge = this.AddPart(new Gauge("cyan") { GlideSeconds = 0 }).Fill(new Margins(86, 15, 76, 15));
+        grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Right, 19, 0).Scale(0.9f);
     }
 }

@@ -110,7 +110,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
     {
         mainPanel = this.AddBox("Main").Fill().Hidden();
         mainPanel.AddBlocker(0.15f);
-        var frame = mainPanel.AddWindow("SYS_TEXT_BATTLE_ROYAL", 820, 566).At(UIPuzzleResult.Aside, 14);
+        var frame = mainPanel.AddWindow("SYS_TEXT_BATTLE_ROYAL", 820, 566).At(UIPuzzleResult.Aside, 24);
         frame.Title.Text = LanguageDataTable.GetSystemLanguage("SYS_TEXT_BATTLE_ROYAL");
         var place = frame.AddBox("Place").Along(Edge.Top, 76, new Margins(30, 40, 30, 0));
         no1Panel = place.AddBox("First").Fill();
@@ -129,7 +129,7 @@ public sealed class UIPuzzleBattleRoyalResult : UiPart
         txtAddDen = earned.AddPart(new ResultReward(EPresentType.DEN)).Size(244, 66);
         txtBattlePoint = AddCount("icon_trophy", Colour.Parse("#FFD66B"));
         txtKoCount = AddCount("word_ko", Colour.White);
-        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 60, new Margins(40, 0, 40, 24));
+        player = frame.AddPart(new ResultPlayer()).Along(Edge.Bottom, 64, new Margins(37, 0, 37, 22));
         btnGoToMain = mainPanel.AddPrimary("UI_LEAVE").Named("Btn_GoMain").At(Anchor.Bottom, UIPuzzleResult.Aside, 8).Hidden();
         btnGoToMain.OnTap(() =>
         {
