@@ -94,7 +94,7 @@ public sealed class BattleRoyalUserUnit(BattleRoyalUserController controller, Ba
         var record = userInfoPanel.AddRow(8, Anchor.Center).Along(Edge.Bottom, 32, new Margins(6, 0, 6, 4));
         record.AddImage("icon_crown").Untouchable().Size(24, 24).Tint(Colour.Parse("#FFD66B"));
         txtFirstCount = record.AddLabel("", Styles.Small with { Size = 19 }).Fit(width: true);
-        record.AddImage("icon_bolt").Untouchable().Size(24, 24).Tint(Colour.Parse("#FF8AE0"));
+        record.AddLabel("KO", Styles.Small with { Size = 19, Colour = Colour.Parse("#FF9A66") }).Fit(width: true);
         txtKoCount = record.AddLabel("", Styles.Small with { Size = 19 }).Fit(width: true);
 
         roomMaster = this.AddImage("icon_crown").Untouchable().At(Anchor.TopLeft, 8, -8).Size(40, 40).Tint(Colour.Parse("#FFD66B")).Hidden();

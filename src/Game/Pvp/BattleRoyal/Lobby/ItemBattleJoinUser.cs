@@ -42,16 +42,16 @@ public sealed class ItemBattleJoinUser : UiPart
         grade = this.AddPart(new AGradeMark_UI()).At(Anchor.Left, 36, -12).Scale(0.36f);
         txtNick = this.AddLabel("", Styles.Body with { Size = 22 }, Anchor.Left).Along(Edge.Top, 32, new Margins(98, 4, 12, 0)).AsName();
         txtLv = this.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).At(Anchor.BottomLeft, 98, 4).Size(68, 26);
-        txtFirstCount = AddCount("icon_crown", "#FFD66B", -72);
-        txtKoCount = AddCount("icon_bolt", "#FF8AE0", -10);
+        AddCount(-78, 22, out txtFirstCount).AddImage("icon_crown").Untouchable().Size(22, 22).Tint(Colour.Parse("#FFD66B"));
+        AddCount(-10, 28, out txtKoCount).AddLabel("KO", Styles.Small with { Size = 18, Colour = Colour.Parse("#FF9A66") }).Fill();
 
-        Label AddCount(string sign, string colour, float x)
+        // Returns the place of the sign before the number.
+        UiBox AddCount(float x, float signWidth, out Label text)
         {
-            var count = this.AddBox("Count").At(Anchor.BottomRight, x, 4).Size(56, 26);
-            count.AddImage(sign).Untouchable().At(Anchor.Left).Size(22, 22).Tint(Colour.Parse(colour));
-            var text = count.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Fill(new Margins(25, 0, 0, 0));
+            var count = this.AddBox("Count").At(Anchor.BottomRight, x, 4).Size(signWidth + 34, 26);
+            text = count.AddLabel("", Styles.Small with { Size = 18 }, Anchor.Left).Fill(new Margins(signWidth + 3, 0, 0, 0));
             text.MinSize = 10;
-            return text;
+            return count.AddBox("Sign").Along(Edge.Left, signWidth);
         }
     }
 
