@@ -84,7 +84,7 @@ public sealed class ContestVoteStyle(ContestVote vote) : UiPart, IUpdated
         this.AddBox("TutorialParticipantPivot").At(Anchor.Bottom, 0, 12).Size(all, 548);
         this.AddBox("TutorialVoteBtnsPivot").At(Anchor.Bottom, 0, 18).Size(all, 86);
         // Beside the title: names and their marks reach up to it.
-        voteCountPanel = this.AddBox("Round").At(Anchor.Top, 290, 69).Size(480, 50);
+        voteCountPanel = this.AddBox("Round").At(Anchor.Top, 361, 69).Size(480, 50);
         txtVoteCount = voteCountPanel.AddLabel("", Styles.Gold with { Size = 24 }).At(Anchor.Left, 0, 0).Size(90, 36);
         imgVoteGauge = voteCountPanel.AddPart(new Gauge("pink")).At(Anchor.Right, 0, 0).Size(380, 28);
         explain = this.AddPart(new ContestHint());
