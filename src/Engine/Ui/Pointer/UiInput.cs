@@ -138,7 +138,7 @@ public sealed class UiInput
     /// pressed twice in a row is known to the player, unless it rests longer than others: then it may ask for something else by now.
     /// </summary>
     private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (button != last || button.Surprise > Surprise)
-        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < RestOf(button);
+        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
 
     /// <summary>
     /// Whether a button lay below a window that the last press has closed. Then that press was merely repeated. A button that says the same may be
@@ -146,10 +146,7 @@ public sealed class UiInput
     /// </summary>
     private bool IsUncovered(SceneObject? part) => last is { IsRunning: false } && part?.Get<Button>() is { } button
         && (part.Name, button.Text) != (last.Object.Name, last.Text) && button.ShownAt < lastPress && lastPress >= restsSince
-        && world.Clock.RealTime - lastSeen < RestOf(button);
-
-    /// <summary>For how long a button that has come up takes no press: after a window was closed, at least as long as the button that did it.</summary>
-    private float RestOf(Button button) => last is { IsRunning: false } ? MathF.Max(button.Surprise, last.Surprise) : button.Surprise;
+        && world.Clock.RealTime - lastSeen < MathF.Max(button.Surprise, last.Surprise);
 
     /// <summary>Whether a list carries a part past the finger, which then only stops the list.</summary>
     private static bool IsFlying(SceneObject part)

@@ -66,7 +66,6 @@ public partial class UIMainGameStart
         {
             perfSkillPopupExitCallback = null;
             Object.IsShown = false;
-            PlayerInfo.Instance.puzzle.skillIdx = chosen;
             _callback(chosen);
         };
         perfSkillPopupExitCallback = () =>
