@@ -135,9 +135,9 @@ public sealed class UiInput
 
     /// <summary>
     /// Whether a part came up under the pointer too late for a press to be meant for it. This is only so for a button with a face. One that is
-    /// pressed twice in a row is known to the player, unless it rests longer than others: then it may ask for something else by now.
+    /// pressed twice in a row is known to the player, unless it rests for more than a second: then it may ask for something else by now.
     /// </summary>
-    private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (button != last || button.Surprise > Surprise)
+    private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (button != last || button.Surprise > 1)
         && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
 
     /// <summary>
