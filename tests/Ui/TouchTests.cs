@@ -32,6 +32,17 @@ public sealed class TouchTests : UiFixture
         Assert.True(Input.Find(PixelOf(button)) != null, "a disabled button still covers what is below");
     }
 
+    [Fact]
+    public void AButtonThatFadesInMeanwhileIsWholeWhenItIsOnAgain()
+    {
+        var button = Canvas.AddButton("button", "OK").Size(200, 80);
+        button.Group().Opacity = 0.4f;
+        button.IsInteractable = false;
+        button.Group().Opacity = 1;
+        button.IsInteractable = true;
+        Assert.Equal(1, button.Group().Opacity);
+    }
+
     /// <summary>Whoever lets go in another window has clicked on nothing here, and can click again.</summary>
     [Fact]
     public void APressThatIsTakenAwayIsNoClick()

@@ -153,7 +153,8 @@ public class Button : UiPart, IPressed, IUpdated
         if (Object == null) return;
         var look = Object.GetOrAdd<DrawGroup>();
         if (!IsInteractable) (enabledTint, enabledMaterial) = (look.Tint, Image?.Material);
-        look.Tint = IsInteractable || KeepsLook ? enabledTint : enabledTint * disabledTint;
+        // The button may fade meanwhile.
+        look.Tint = (IsInteractable || KeepsLook ? enabledTint : enabledTint * disabledTint) with { W = look.Tint.W };
         Image?.Material = IsInteractable || KeepsLook ? enabledMaterial : World.Single<Skin>().Disabled;
     }
 }
