@@ -191,7 +191,7 @@ public sealed class UIGameRoomInvitation : UiPart
         {
             yield return Wait.Until(static () => IsInView);
             // In a play it lies over the audience, so that the board, the dancers and the skills are seen.
-            if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME) noticeOnly.At(Anchor.BottomLeft, 124, 10).Size(336, 92);
+            if (CommonModulesInstance.instance.sceneType == ESCENE_TYPE.INGAME) noticeOnly.At(Anchor.Bottom, -348, 10).Size(336, 92);
             else noticeOnly.At(Anchor.Top, 0, -96).Size(620, 104);
         }
         face.ScaleTo(Vector3.One, FoldSeconds).RealTime();
