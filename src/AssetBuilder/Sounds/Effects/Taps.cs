@@ -18,7 +18,9 @@ public static class Taps
         new Effect("battleroyal_room_count", Loud.Tap + 2).Hit(Wood, "C5").Hit(Mallet, "C5"),
         new Effect("contest_user_choice", Loud.Reward).Hit(Mallet, "C5 G5 C6", every: 0.07f).Hit(Light, "E6", 0.14f),
         new Effect("contest_user_mark", Loud.Tap + 2).Hit(Punch, "C3", decibels: -6).Hit(Mallet, "A5"),
-        new Effect("star_square_vendor_Roulette", Loud.Tap - 2).Hit(Wood, "C5"),
+        // The wheel's first seconds. Then each blueprint that passes clicks by itself.
+        new Effect("star_square_vendor_Roulette", Loud.Reward).Hit(Wood, string.Join(' ', Enumerable.Repeat("C5", 21)), every: 0.075f),
+        new Effect("star_square_vendor_click", Loud.Tap - 2).Hit(Wood, "C5"),
         new Effect("streetboss_rank_arrow", Loud.Tap + 2).Hit(Mallet, "C5 D5 E5 G5 A5 C6", every: 0.06f).Hit(Swish, "C4"),
     ];
 }

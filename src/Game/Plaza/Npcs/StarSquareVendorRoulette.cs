@@ -18,6 +18,9 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     /// <summary>How long the blueprints roll at full speed.</summary>
     private const float FullSpeedSeconds = 0.5f;
 
+    /// <summary>How long the sound of the start clicks, which has the wheel's pace at its end.</summary>
+    private const float RattleSeconds = 1.575f;
+
     /// <summary>How far the wheel would swing past the offer without any friction, in units.</summary>
     private const float Swing = 30;
 
@@ -63,7 +66,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
             if (speed <= MIN_ROULETTE_SPEED) stop = (MathF.Ceiling((way + real * SlotHeight) / Round - 0.5f) + 1) * Round - real * SlotHeight;
         }
         var next = way + speed * delta;
-        if (MathF.Round(next / SlotHeight) > MathF.Round(way / SlotHeight)) Click();
+        if (braking > RattleSeconds - FullSpeedSeconds && MathF.Round(next / SlotHeight) > MathF.Round(way / SlotHeight)) Click();
         // The wheel stops on the offer even when a frame steps past it.
         var isOver = next >= stop;
         Place(isOver ? stop : next);
@@ -84,11 +87,11 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         Place(0);
     }
 
-    /// <summary>Sounds whenever one blueprint gives way to the next. The sound manager would leave out most clicks of the fast wheel.</summary>
+    /// <summary>Sounds when one blueprint gives way to the next. The sound manager would leave out some clicks of the fast wheel.</summary>
     private void Click()
     {
         var mixer = World.Single<SoundMixer>();
-        mixer.PlayOnce(mixer.Find(nameof(ESOUND_EFFECT.star_square_vendor_Roulette)));
+        mixer.PlayOnce(mixer.Find(nameof(ESOUND_EFFECT.star_square_vendor_click)));
     }
 
     private void Place(float to)

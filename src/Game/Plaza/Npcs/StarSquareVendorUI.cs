@@ -131,6 +131,7 @@ public sealed class StarSquareVendorUI : UiPart
         Offer.isRouletteTurn = true;
         Say(EVendorLine.Rolling);
         Show(roulette.Box);
+        SoundManager.PlayOneShot(ESOUND_EFFECT.star_square_vendor_Roulette);
         Cheer();
         rouletteFx.Play();
         roulette.StartRolling(Offer.rouletteIds, Offer.realIndex, () =>

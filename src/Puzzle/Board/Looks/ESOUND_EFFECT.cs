@@ -127,4 +127,5 @@ public enum ESOUND_EFFECT
     pack_burst_gold,
     pack_card,
     pack_card_gold,
+    star_square_vendor_click,
 }
