@@ -28,6 +28,6 @@ public sealed class ItemShoppingBasket : UiPart
         partsPanel = this.AddPart(new UIPartsPanel()).At(Anchor.Left, 12, 0).Size(82, 82);
         partsName = this.AddPart(new UIFlowText(Styles.Body with { Size = 21 })).Fill(new Margins(108, 8, 236, 10));
         btnBuy = this.AddPriceButton().At(Anchor.Right, -72, 0).Size(156, 56).OnTap(() => CommonUIInstance.instance.clothBuy.Set(partsId_));
-        this.AddIconButton("cross").At(Anchor.Right, -12, 0).Size(50, 50).OnTap(() => Shop.RemoveShoppingBasket(partsId_), rest: 30);
+        this.AddIconButton("cross").At(Anchor.Right, -12, 0).Size(50, 50).OnTap(() => Shop.RemoveShoppingBasket(partsId_));
     }
 }
