@@ -36,6 +36,9 @@ public sealed class UiInput
     /// <summary>When the last button was pressed, and until when it was there.</summary>
     private double lastPress, lastSeen;
 
+    /// <summary>When a cover over the whole window was last taken away.</summary>
+    private double clearSince;
+
     private bool canDrag, isHeld, hasTravelled;
     private int overFrame = -1;
     private bool isOver;
@@ -84,6 +87,9 @@ public sealed class UiInput
             if (at == part.Object) return true;
         return false;
     }
+
+    /// <summary>Tells that a cover over the whole window is gone. Only now does the player see what has come up behind it.</summary>
+    public void Uncover() => clearSince = world.Clock.RealTime;
 
     internal void Add(Canvas canvas) => canvases.Add(canvas);
 
@@ -134,11 +140,16 @@ public sealed class UiInput
     }
 
     /// <summary>
-    /// Whether a part came up under the pointer too late for a press to be meant for it. This is only so for a button with a face. One that is
-    /// pressed twice in a row is known to the player, unless it rests for more than a second: then it may ask for something else by now.
+    /// Whether a part came up under the pointer too late for a press to be meant for it. A button without a face answers at once, unless it rests
+    /// longer than others. One that is pressed twice in a row is known to the player, unless it rests for more than a second: then it may ask for
+    /// something else by now.
     /// </summary>
-    private bool IsSurprise(SceneObject? part) => part?.Get<Button>() is { Image: not null } button && (button != last || button.Surprise > 1)
-        && button.ShownAt > restsSince && world.Clock.RealTime - button.ShownAt < button.Surprise;
+    private bool IsSurprise(SceneObject? part)
+    {
+        if (part?.Get<Button>() is not { } button || button.Image == null && button.Surprise <= Surprise || button == last && button.Surprise <= 1) return false;
+        var seen = Math.Max(button.ShownAt, clearSince);
+        return seen > restsSince && world.Clock.RealTime - seen < button.Surprise;
+    }
 
     /// <summary>
     /// Whether a button lay below a window that the last press has closed. Then that press was merely repeated. A button that says the same may be

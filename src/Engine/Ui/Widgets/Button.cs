@@ -26,7 +26,7 @@ public class Button : UiPart, IPressed, IUpdated
     private Vector4 enabledTint = Vector4.One;
     private Material? enabledMaterial;
 
-    /// <summary>The face, if there is one. Without one it answers at once when it has just come up under the mouse, unless a closed window uncovered it.</summary>
+    /// <summary>The face, if there is one.</summary>
     public Image? Image { get; set; }
 
     /// <summary>The text on the face, if it was made with one.</summary>

@@ -81,7 +81,11 @@ public abstract class LoadingScreen : UiPart, IUpdated
     /// <summary>Called each frame with the animation's time before and after it, in seconds.</summary>
     protected virtual void Moved(float from, float to) { }
 
-    protected virtual void End() => Object.IsShown = false;
+    protected virtual void End()
+    {
+        Object.IsShown = false;
+        World.Single<UiInput>().Uncover();
+    }
 
     protected void SetTip()
     {

@@ -117,7 +117,11 @@ public sealed class CommonUIInstance : PersistentComponent<CommonUIInstance>
         }).RealTime().OnEnd(() =>
         {
             fadeLoading.Shown(isFadeCovering);
-            if (!isFadeCovering && imgFade.Tint.W == 0) imgFade.Hidden();
+            if (!isFadeCovering && imgFade.Tint.W == 0)
+            {
+                imgFade.Hidden();
+                World.Single<UiInput>().Uncover();
+            }
             // The callback may begin the next fade, so it comes last.
             _callback?.Invoke();
         });
