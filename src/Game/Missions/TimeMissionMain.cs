@@ -27,7 +27,7 @@ public sealed class TimeMissionMain : UiPart
             return;
         }
         Object.IsShown = true;
-        (Record.updateUI, Record.listRefresh, Record.missionRefill, Record.missionRefresh) = (UpdateUI, ListScrollRefresh, MissionScrollRefill, MissionScrollRefresh);
+        (Record.updateUI, Record.listRefresh, Record.missionRefill, Record.missionRefresh) = (UpdateUI, ListScrollRefresh, MissionScrollRefresh, MissionScrollRefresh);
         Record.RefreshAdvanceTimeMissionAll();
         Record.InitSelect();
         ListScrollRefresh();
@@ -81,11 +81,10 @@ public sealed class TimeMissionMain : UiPart
 
     private void ListScrollRefresh() => listScroll.Count = Player.timeMissionCount;
 
-    private void MissionScrollRefresh() => missionScroll.Count = Player.currTimeMissionStateCount;
-
-    private void MissionScrollRefill()
+    /// <summary>Shows the steps of the set, beginning with the first whose reward wasn't taken.</summary>
+    private void MissionScrollRefresh()
     {
-        MissionScrollRefresh();
+        missionScroll.Count = Player.currTimeMissionStateCount;
         missionScroll.ScrollTo(Math.Max(0, Record.selectTimeMission.tmsState.FindIndex(static step => step.state != MissionState.Rewarded)), 0);
     }
 }
