@@ -28,6 +28,7 @@ internal static class StoryPictures
     [
         .. places.Select(static place => Background(place.Name, place.Draw)),
         .. places.Select(static place => Photograph(place.Name, place.Draw)),
+        Background("club_dark", Club.DrawWithoutPower),
         new PictureSource("img_story", "frame_tv", Scenery.Width / 2, Scenery.Height / 2, Television).Finer(Fineness),
     ];
 

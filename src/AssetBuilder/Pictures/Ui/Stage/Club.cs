@@ -5,7 +5,15 @@ namespace GameLib.AssetBuilder.Pictures;
 /// <summary>A dance club: mirror ball, lasers and a floor of lit tiles.</summary>
 internal static class Club
 {
-    public static void Draw(SKCanvas canvas)
+    public static void Draw(SKCanvas canvas) => Draw(canvas, hasPower: true);
+
+    public static void DrawWithoutPower(SKCanvas canvas)
+    {
+        Draw(canvas, hasPower: false);
+        canvas.DrawColor(new(0xFF2A3264), SKBlendMode.Multiply);
+    }
+
+    private static void Draw(SKCanvas canvas, bool hasPower)
     {
         canvas.Sky(new(0xFF05122E), new(0xFF0B2E5C), new(0xFF125E84));
         for (var i = 0; i < 14; i++)
@@ -16,6 +24,18 @@ internal static class Club
             canvas.Lining(panel, Palette.NeonCyan.WithAlpha(150), 5, 1);
         }
         Tiles(canvas);
+        if (hasPower) Lasers(canvas);
+        MirrorBall(canvas, 1280, 210, 150);
+        canvas.Speakers(140, 1230, 240, 3, new(0xFF3CFFB0));
+        canvas.Speakers(2420, 1230, 240, 3, Palette.NeonPink);
+        canvas.Crowd(62, 1300, 1.15f, new(0xFF0A1C40), new(0xB043E8FF));
+        if (hasPower) canvas.Bokeh(63, 28, 300, 1250, Palette.NeonCyan, new(0xFF3CFFB0), Palette.NeonPink);
+        canvas.Settle(new(0xFF071A3E));
+    }
+
+    /// <summary>Laser beams, and the spots of light that the mirror ball throws.</summary>
+    private static void Lasers(SKCanvas canvas)
+    {
         canvas.Haze(5, soft =>
         {
             for (var i = 0; i < 9; i++)
@@ -32,12 +52,6 @@ internal static class Club
             using var spot = Shapes.Ellipse(at.X, at.Y, 15, 10).Turned(angle, at.X, at.Y);
             canvas.Fill(spot, SKColors.White.WithAlpha((byte)(40 + random.Next(90))));
         }
-        MirrorBall(canvas, 1280, 210, 150);
-        canvas.Speakers(140, 1230, 240, 3, new(0xFF3CFFB0));
-        canvas.Speakers(2420, 1230, 240, 3, Palette.NeonPink);
-        canvas.Crowd(62, 1300, 1.15f, new(0xFF0A1C40), new(0xB043E8FF));
-        canvas.Bokeh(63, 28, 300, 1250, Palette.NeonCyan, new(0xFF3CFFB0), Palette.NeonPink);
-        canvas.Settle(new(0xFF071A3E));
     }
 
     private static void Tiles(SKCanvas canvas)
