@@ -97,7 +97,8 @@ public sealed class OptionInfo(Action close) : UiPart
     private void AskToLogOut()
     {
         var popup = CommonUIInstance.instance.popup;
-        if (PuzzleManager.IsAtStake) popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), () => popup.CloseWindow(Logout), null);
+        if (PuzzleManager.IsAtStake)
+            popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), ("puzzle_over_stay", null), ("option_logout", () => popup.CloseWindow(Logout)));
         else Logout();
     }
 

@@ -99,7 +99,7 @@ public sealed class UIPuzzleGameOver : UiPart
     {
         if (!IsOpen) return;
         var popup = CommonUIInstance.instance.popup;
-        popup.SetPopup(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), () => popup.CloseWindow(btnContinueCancel.Click), null);
+        popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), ("puzzle_over_stay", null), ("UI_GIVE_UP", () => popup.CloseWindow(btnContinueCancel.Click)));
     }
 
     protected override void Build()

@@ -28,7 +28,7 @@ public sealed class StoryPopup : UiPart
         this.AddBlocker(0.4f);
         // The window is enlarged by a box around it, since its opening ends at its natural size.
         popup = this.AddBox().Scale(1.5f).AddPart(new MessagePanel());
-        btnCancel = popup.Buttons.AddSecondary("UI_CANCEL").OnTap(() => OnExit(), ESOUND_EFFECT.button_Press);
-        btnOk = popup.Buttons.AddPrimary("UI_CONFIRM").OnTap(() => OnExit(yesAction));
+        btnCancel = popup.Buttons.AddSecondary("story_stay").OnTap(() => OnExit(), ESOUND_EFFECT.button_Press);
+        btnOk = popup.Buttons.AddPrimary("story_leave").OnTap(() => OnExit(yesAction));
     }
 }
