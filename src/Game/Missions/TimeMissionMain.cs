@@ -81,10 +81,11 @@ public sealed class TimeMissionMain : UiPart
 
     private void ListScrollRefresh() => listScroll.Count = Player.timeMissionCount;
 
-    /// <summary>Shows the steps of the set, beginning with the first whose reward wasn't taken.</summary>
+    /// <summary>Shows the steps of the set, beginning with the first whose reward wasn't taken. Of a finished set the end is shown.</summary>
     private void MissionScrollRefresh()
     {
         missionScroll.Count = Player.currTimeMissionStateCount;
-        missionScroll.ScrollTo(Math.Max(0, Record.selectTimeMission.tmsState.FindIndex(static step => step.state != MissionState.Rewarded)), 0);
+        var next = Record.selectTimeMission.tmsState.FindIndex(static step => step.state != MissionState.Rewarded);
+        missionScroll.ScrollTo(next < 0 ? Math.Max(0, missionScroll.Count - 1) : next, 0);
     }
 }
