@@ -97,9 +97,8 @@ public sealed class OptionInfo(Action close) : UiPart
     private void AskToLogOut()
     {
         var popup = CommonUIInstance.instance.popup;
-        if (PuzzleManager.IsAtStake)
-            popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), ("puzzle_over_stay", null), ("option_logout", () => popup.CloseWindow(Logout)));
-        else Logout();
+        if (!PuzzleManager.IsAtStake) Logout();
+        else popup.SetChoice(LanguageDataTable.GetUILanguage("puzzle_over_leave_ask"), ("puzzle_over_stay", null), ("option_logout", () => popup.CloseWindow(Logout)));
     }
 
     /// <summary>The settings close first, as they tell the server what has changed.</summary>
