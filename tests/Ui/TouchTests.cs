@@ -32,6 +32,26 @@ public sealed class TouchTests : UiFixture
         Assert.True(Input.Find(PixelOf(button)) != null, "a disabled button still covers what is below");
     }
 
+    /// <summary>What came up behind a cover takes no press that was merely repeated, but each from whoever has moved there meanwhile.</summary>
+    [Fact]
+    public void BehindACoverOnlyAMovedMouseMeansAButton()
+    {
+        var (first, second) = (Button(Canvas, "first"), Button(Canvas, "second").Hidden());
+        Frame(60);
+        Click(first);
+        first.Hidden();
+        second.Shown(true);
+        Frame(60);
+        Input.Uncover();
+        Click(second);
+        Assert.Equal(["first"], log);
+        Drag(new(100, 0));
+        Drag(new(-100, 0));
+        Input.Uncover();
+        Click(second);
+        Assert.Equal(["first", "second"], log);
+    }
+
     [Fact]
     public void AButtonThatFadesInMeanwhileIsWholeWhenItIsOnAgain()
     {

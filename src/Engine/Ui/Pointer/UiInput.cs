@@ -36,6 +36,9 @@ public sealed class UiInput
     /// <summary>When the last button was pressed, and until when it was there.</summary>
     private double lastPress, lastSeen;
 
+    /// <summary>When the pointer was last pressed, on whatever lay there.</summary>
+    private double lastDown;
+
     /// <summary>When a cover over the whole window was last taken away.</summary>
     private double clearSince;
 
@@ -102,8 +105,15 @@ public sealed class UiInput
         if (input.Wheel != 0 || Reach(input.Pointer - rest) > TapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
         if (last is { IsRunning: true }) lastSeen = world.Clock.RealTime;
         if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
-        if (input.PointerPressed) Press(input.Pointer);
-        else if (touched != null) Move(input.Pointer);
+        if (input.PointerPressed)
+        {
+            Press(input.Pointer);
+            lastDown = world.Clock.RealTime;
+        }
+        else if (touched != null)
+        {
+            Move(input.Pointer);
+        }
         if (input.PointerReleased) Release(input.Pointer);
         if (input.Wheel != 0 && IsOn && Find(input.Pointer, out _) is { } below)
             Above<IWheeled>(below)?.Get<IWheeled>()?.Wheeled(input.Wheel);
@@ -147,7 +157,8 @@ public sealed class UiInput
     private bool IsSurprise(SceneObject? part)
     {
         if (part?.Get<Button>() is not { } button || button.Image == null && button.Surprise <= Surprise || button == last && button.Surprise <= 1) return false;
-        var seen = Math.Max(button.ShownAt, clearSince);
+        // Whoever has moved the mouse since the last press, even behind a cover, means what comes up there.
+        var seen = lastDown < restsSince ? button.ShownAt : Math.Max(button.ShownAt, clearSince);
         return seen > restsSince && world.Clock.RealTime - seen < button.Surprise;
     }
 
