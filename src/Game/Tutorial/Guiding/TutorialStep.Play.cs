@@ -67,8 +67,11 @@ public partial class TutorialStep
 
     protected static void HoldSwipes() => Play.ValidFunc = static (_, _) => false;
 
-    /// <summary>Has the player make a move. If the board is another than planned, or changes before the move is made, another move takes its place.</summary>
-    protected IEnumerator<Wait> PuzzleHoleAndTalk(STutorialShuffleBlock planned, bool isSilent = false)
+    /// <summary>
+    /// Has the player make a move. If none is planned, or the board is another than planned or changes before the move is made, another move
+    /// takes its place.
+    /// </summary>
+    protected IEnumerator<Wait> PuzzleHoleAndTalk(STutorialShuffleBlock? planned, bool isSilent = false)
     {
         yield return Rest();
         var line = isSilent ? default : NextLine();
@@ -93,15 +96,18 @@ public partial class TutorialStep
         return new TutorialLight { Area = () => IsIdle && TutorialPlaces.IsOpen(cells[0]) ? TutorialPlaces.PixelsOf(cells) : null, Swipe = move, Line = line };
     }
 
-    private static STutorialShuffleBlock? Choose(STutorialShuffleBlock planned)
+    /// <summary>The planned move if it is possible, or else the one that a hint would show.</summary>
+    private static STutorialShuffleBlock? Choose(STutorialShuffleBlock? planned)
     {
         var moves = new List<(WorldTile Tile, Cell Direction)>();
         PossibleMoves.Find(moves);
-        foreach (var (tile, way) in moves)
+        if (planned is { } plan && moves.Exists(move => (move.Tile.LocalPlace, move.Direction) == (plan.shuffleBlock, plan.direction)
+                || (move.Tile.LocalPlace + move.Direction, -move.Direction) == (plan.shuffleBlock, plan.direction)))
         {
-            if (tile.LocalPlace == planned.shuffleBlock && way == planned.direction || tile.LocalPlace + way == planned.shuffleBlock && -way == planned.direction)
-                return planned;
+            return plan;
         }
-        return moves.Count == 0 ? null : new STutorialShuffleBlock(moves[0].Tile.LocalPlace, moves[0].Direction, []);
+        var blocks = new List<BaseBlock>();
+        if (!PuzzleMatchHinter.FindFirstHintMatch(out var direction, out var place, blocks)) return null;
+        return new STutorialShuffleBlock(place - direction, direction, [.. blocks.Select(static block => block.baseTile!.LocalPlace)]);
     }
 }

@@ -18,7 +18,7 @@ public sealed class Tutorial2005 : TutorialOfStage
         HoldSwipes();
         yield return Wait.For(AreaHoleAndTalk("TimeBase"));
         yield return Wait.For(AreaHoleAndTalk("TutorialNpcBattleHUDPivot"));
-        yield return Wait.For(PuzzleHoleAndTalk(default));
+        yield return Wait.For(PuzzleHoleAndTalk(null));
         HoldSwipes();
         yield return Wait.For(AreaHoleAndTalk("TutorialNpcBattleHUDPivot"));
         yield return Wait.For(FillGauge());

@@ -22,7 +22,7 @@ public abstract class TutorialOfItem : TutorialOfStage
         var light = Point(new TutorialLight { Area = () => TutorialPlaces.PixelsOf([target]), HasFinger = true, Line = NextLine() });
         yield return Wait.Until(() => !actuator.enableSpecifiedTargeting || Play.state.CurrentValue is not (EPuzzleState.Item or EPuzzleState.Idle));
         PointNoMore(light);
-        yield return Wait.For(PuzzleHoleAndTalk(new STutorialShuffleBlock(default, default, [])));
+        yield return Wait.For(PuzzleHoleAndTalk(null));
     }
 
     /// <summary>The block nearest to the middle that an item can hit.</summary>
