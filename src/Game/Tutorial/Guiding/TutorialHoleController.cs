@@ -7,6 +7,9 @@ public sealed class TutorialHoleController : UiPart
 {
     private const float Darkness = 0.62f, Room = 8;
 
+    /// <summary>How much of the darkness there is while nothing is lit. What the words speak of may lie anywhere, and has to be recognised.</summary>
+    private const float Dusk = 0.5f;
+
     private const float LeaveSeconds = 0.25f;
 
     private readonly UiBox[] dark = new UiBox[4], closed = new UiBox[4];
@@ -22,7 +25,7 @@ public sealed class TutorialHoleController : UiPart
     {
         Object.IsShown = true;
         doors.Shown(true);
-        night.Group().Opacity = 1;
+        night.Group().Opacity = area.Width > 0 ? 1 : Dusk;
         Surround(dark, area, Room);
         Surround(closed, target, target.Width > 0 ? Room : 0);
         frame.Shown(area.Width > 0);
