@@ -20,6 +20,7 @@ public sealed class StageLessonTests(ServerFixture server) : LessonFixture(serve
                 Assert.False(patience.IsOver, $"stage {stage} never lets go of {beginner.Seen.LastOrDefault()}");
                 if (!isDisturbed && TutorialGuide.instance?.Lit?.Light.Swipe is { } swipe)
                 {
+                    if (TutorialDataTable.GetSwipes(2000 + stage) is [var planned]) Assert.Equal((planned.shuffleBlock, planned.direction), (swipe.shuffleBlock, swipe.direction));
                     isDisturbed = true;
                     PzlBoardManager.instance.GetTile(swipe.shuffleBlock)!.block?.KillSelfLoudly(false);
                     Play.SetState(EPuzzleState.Play);

@@ -69,11 +69,17 @@ public partial class TutorialStep
 
     /// <summary>
     /// Has the player make a move. If none is planned, or the board is another than planned or changes before the move is made, another move
-    /// takes its place.
+    /// takes its place. A plan without a direction only shows its cells, until the player touches the screen.
     /// </summary>
     protected IEnumerator<Wait> PuzzleHoleAndTalk(STutorialShuffleBlock? planned, bool isSilent = false)
     {
         yield return Rest();
+        if (planned is { direction.IsZero: true } shown)
+        {
+            HoldSwipes();
+            if (!IsResult) yield return Wait.For(Look(() => TutorialPlaces.PixelsOf(shown.holes), isSilent));
+            yield break;
+        }
         var line = isSilent ? default : NextLine();
         var moves = Play.accumUsedMoves.Value;
         while (Play.accumUsedMoves.Value == moves && !IsResult && Choose(planned) is { } move)
