@@ -133,7 +133,10 @@ public abstract partial class TutorialStep : Component
         }
     }
 
-    /// <summary>Lights something up until the player touches the screen, or, if there is a condition, until that holds.</summary>
+    /// <summary>
+    /// Lights something up until the player touches the screen, or, if there is a condition, until that holds. Then the words stand aside,
+    /// since a notice at the top may tell what has begun.
+    /// </summary>
     protected IEnumerator<Wait> AreaHoleAndTalk(string area, bool isSilent = false, Func<bool>? until = null) =>
         Look(() => TutorialPlaces.Find(area) is { } found && TutorialPlaces.IsUsable(found) ? TutorialPlaces.PixelsOf(found.Get<UiBox>()!) : null, isSilent, until);
 
@@ -143,7 +146,8 @@ public abstract partial class TutorialStep : Component
     protected IEnumerator<Wait> Look(Func<Rect?> area, bool isSilent = false, Func<bool>? until = null)
     {
         var isSeen = false;
-        var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, GoesOnByItself = until != null, Line = isSilent ? default : NextLine() });
+        var isWatched = until != null;
+        var light = Point(new TutorialLight { Area = area, Touched = () => isSeen = true, GoesOnByItself = isWatched, IsSpokenAside = isWatched, Line = isSilent ? default : NextLine() });
         while (!(until?.Invoke() ?? isSeen)) yield return ThinkAgain(light);
         PointNoMore(light);
         reminders = 0;
