@@ -19,7 +19,7 @@ public sealed partial class MainUIWardrobe
         BuildFinder(panel);
         BuildAreas(panel);
         BuildLists(panel);
-        needs = this.AddPart(new WardrobeNeeds()).Named("TutorialPartsPivot").At(Anchor.BottomLeft, 96, 20);
+        needs = this.AddPart(new WardrobeNeeds()).At(Anchor.BottomLeft, 96, 20);
         btnAsNow = this.AddPrimary("wardrobe_as_now").WithIcon(World.Single<Skin>().Picture("icon_hanger")).At(Anchor.BottomLeft, 150, 96).Size(270, 72).Named("As now")
             .OnTap(WearAsNow, ESOUND_EFFECT.shop_clothes);
         partsObtainPath = this.AddPart(new CollectionCollectObtainPath { Bought = Refresh }).Fill().Hidden();

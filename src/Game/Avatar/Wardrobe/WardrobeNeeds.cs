@@ -32,9 +32,10 @@ public sealed class WardrobeNeeds : UiPart
     protected override void Build()
     {
         // All in one notice: each by itself would look like a button, or like one more slot.
-        missing = this.Size(330, 62).AddImage("panel_notice").Untouchable().At(Anchor.Left).Size(330, 58).AsRow(18, Anchor.Center, new Margins(26, 0, 26, 2)).Fit(width: true, height: false);
+        missing = this.Size(330, 62).AddImage("panel_notice").Named("TutorialPartsPivot").Untouchable().At(Anchor.Left).Size(330, 58)
+            .AsRow(18, Anchor.Center, new Margins(26, 0, 26, 2)).Fit(width: true, height: false);
         foreach (var slot in (ReadOnlySpan<EAVATAR_PARTS>)[EAVATAR_PARTS.FACE, EAVATAR_PARTS.HAIR, EAVATAR_PARTS.JACKET, EAVATAR_PARTS.PANTS, EAVATAR_PARTS.SHOES])
             notices.Add(slot, missing.AddImage(UIIconHelper.instance.GetPartsIcon(slot)).Untouchable().Size(36, 36));
-        registPossibleFx = this.AddImage("icon_check").Untouchable().At(Anchor.Left).Size(44, 44).Hidden();
+        registPossibleFx = this.AddImage("icon_check").Named("TutorialPartsPivot").Untouchable().At(Anchor.Left).Size(44, 44).Hidden();
     }
 }
