@@ -90,7 +90,8 @@ public static partial class Films
             new(Eye, Look(0, 2.6f, 0, 2.0f, 2.6f), Look(2.6f, 2.6f, 0, 3.8f, 2.4f), Look(5.2f, 2.8f, 0, 2.2f, 3.2f)),
             new("Shine", new ShowClip { Start = 5.4f, Length = 2.6f }, new MoveClip { Start = 5.4f, Scale = new(new(0, 0), new(0.4f, 1, Ease.OutBack)), Angle = new(new(0, 0), new(2.6f, 40)) }),
             new("Grade", new ShowClip { Start = 5.4f, Length = 2.6f }, new MoveClip { Start = 5.4f, Scale = new(new(0, 4), new(0.28f, 1.9f, Ease.InQuad), new(0.4f, 2.2f), new(0.55f, 2)) }),
-            new(Track.Audio, new SoundCue("ingame_1vs1_dance_1st"), new SoundCue("ingame_1vs1_dance_1st") { Start = 2.6f }, new SoundCue("character_levelup") { Start = 5.6f }),
+            // The game's music is silent meanwhile. Each cue lasts a second.
+            new(Track.Audio, [.. Enumerable.Range(0, 5).Select(static second => new SoundCue("ingame_bgm") { Start = second }), new SoundCue("character_levelup") { Start = 5.32f }]),
         ],
     };
 
