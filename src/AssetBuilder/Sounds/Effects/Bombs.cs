@@ -29,7 +29,8 @@ public static class Bombs
         new Effect("ingame_rainbow_double", Loud.Bomb).Hit(Lift, "C4 G4 C5", held: 0.9f).Hit(Light, "C5 D5 E5 G5 A5 C6 D6 E6 G6 A6 C7", every: 0.06f).Hit(Boom, "C2"),
         Star("ingame_rainbow_base", "C5 E5 G5 A5 C6").Hit(Choir, "C5 E5 G5", held: 0.4f),
 
-        new Effect("perfomance_get_bomb", Loud.Match).Hit(Whoosh, "C4").Hit(Light, "G5 C6 E6", 0.04f, 0.06f),
+        // A skill's bomb flies for 0.7 seconds before it lands. Tuned to the music, the sound would run faster or slower.
+        new Effect("perfomance_get_bomb", Loud.Match).Hit(Whoosh, "C4").Hit(Light, "G5 D6 G6", 0.68f, 0.06f),
         new Effect("ingame_hit_lightning", Loud.Obstacle).Hit(Zap, "C5").Hit(Crack, "C4"),
         new Effect("ingame_lightning_on", Loud.Match).Hit(Crack, "C4").Hit(Light, "E5 A5 E6", every: 0.04f),
         new Effect("npc_attack", Loud.Bomb).Hit(Zap, "C4 G4").Hit(Punch, "C3", 0.12f).Hit(Blast, "C4", 0.12f, decibels: -3),
