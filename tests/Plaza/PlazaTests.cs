@@ -1,5 +1,6 @@
 using System.Numerics;
 using GameLib.AssetBuilder.Places;
+using GameLib.AssetBuilder.Sounds;
 using static GameLib.Wire.FNetProtocol;
 
 namespace GameLib.Tests;
@@ -344,6 +345,20 @@ public sealed class PlazaTests : GameFixture
         Assert.InRange(fall, 0.8f - frame, 1);
         World.Run(1);
         Assert.Equal(0, offer.Offset.Y, 0.01f);
+    }
+
+    /// <summary>The sound of the start clicks for the fast blueprints, and each of the slow ones by itself.</summary>
+    [Fact]
+    public void NothingIsHeardOfWhereTheWheelsSoundEnds()
+    {
+        const float frame = 1 / 60f;
+        var wave = GameSounds.All().First(static source => source.Name == nameof(ESOUND_EFFECT.star_square_vendor_Roulette)).Make();
+        var time = -Array.FindLastIndex(wave, sample => MathF.Abs(sample) > wave.Max() / 2) / (float)SoundSource.SampleRate;
+        var ear = new Ear();
+        Screen.AddPart(new StarSquareVendorRoulette()).Size(300, 240).StartRolling([.. VendorDataTable.GetRandomProduct(false, 5)], 4, static () => { });
+        for (; time < 1 && !ear.Heard.Contains(nameof(ESOUND_EFFECT.star_square_vendor_click)); time += frame) Frame(frame);
+        // Between the last two intervals of the sound and the steady ones after it.
+        Assert.InRange(time, 0.2f, 0.32f);
     }
 
     [Theory]

@@ -18,9 +18,22 @@ public static class Taps
         new Effect("battleroyal_room_count", Loud.Tap + 2).Hit(Wood, "C5").Hit(Mallet, "C5"),
         new Effect("contest_user_choice", Loud.Reward).Hit(Mallet, "C5 G5 C6", every: 0.07f).Hit(Light, "E6", 0.14f),
         new Effect("contest_user_mark", Loud.Tap + 2).Hit(Punch, "C3", decibels: -6).Hit(Mallet, "A5"),
-        // The wheel's first seconds. Then each blueprint that passes clicks by itself.
-        new Effect("star_square_vendor_Roulette", Loud.Reward).Hit(Wood, string.Join(' ', Enumerable.Repeat("C5", 21)), every: 0.075f),
+        VendorsWheel(),
         new Effect("star_square_vendor_click", Loud.Tap - 2).Hit(Wood, "C5"),
         new Effect("streetboss_rank_arrow", Loud.Tap + 2).Hit(Mallet, "C5 D5 E5 G5 A5 C6", every: 0.06f).Hit(Swish, "C4"),
     ];
+
+    /// <summary>Clicks for each blueprint that passes while the wheel slows down. Afterwards, each clicks by itself.</summary>
+    private static Effect VendorsWheel()
+    {
+        // In blueprints and seconds, as StarSquareVendorRoulette turns the wheel. The first blueprint only has to go half as far.
+        const float speed = 4000 / 210f, deceleration = 1200 / 210f, fastWay = speed * 0.5f - 0.5f;
+        var effect = new Effect("star_square_vendor_Roulette", Loud.Reward);
+        for (var way = 0; way < 40; way++)
+        {
+            var slowWay = MathF.Max(0, way - fastWay);
+            effect.Hit(Wood, "C5", (way - slowWay) / speed + (speed - MathF.Sqrt(speed * speed - 2 * deceleration * slowWay)) / deceleration);
+        }
+        return effect;
+    }
 }

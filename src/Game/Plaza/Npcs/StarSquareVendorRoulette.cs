@@ -18,8 +18,8 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     /// <summary>How long the blueprints roll at full speed.</summary>
     private const float FullSpeedSeconds = 0.5f;
 
-    /// <summary>How long the sound of the start clicks, which has the wheel's pace at its end.</summary>
-    private const float RattleSeconds = 1.575f;
+    /// <summary>How many blueprints click in the sound of the start. They pass too fast for clicks that have to wait for the next frame.</summary>
+    private const int RattledSlots = 40;
 
     /// <summary>How far the wheel would swing past the offer without any friction, in units.</summary>
     private const float Swing = 30;
@@ -57,16 +57,16 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
     public void Update()
     {
         if (speed <= 0) return;
-        var delta = World.Clock.Delta;
+        var (delta, former) = (World.Clock.Delta, speed);
         braking += delta;
         if (braking > 0 && speed > MIN_ROULETTE_SPEED)
         {
-            speed -= DECELERATION * delta;
+            speed = MathF.Max(MIN_ROULETTE_SPEED, speed - DECELERATION * MathF.Min(braking, delta));
             // Once it is slow, the offer passes the bottom once more before it stops.
             if (speed <= MIN_ROULETTE_SPEED) stop = (MathF.Ceiling((way + real * SlotHeight) / Round - 0.5f) + 1) * Round - real * SlotHeight;
         }
-        var next = way + speed * delta;
-        if (braking > RattleSeconds - FullSpeedSeconds && MathF.Round(next / SlotHeight) > MathF.Round(way / SlotHeight)) Click();
+        var next = way + (former + speed) / 2 * delta;
+        if (MathF.Round(next / SlotHeight) > MathF.Max(RattledSlots, MathF.Round(way / SlotHeight))) Click();
         // The wheel stops on the offer even when a frame steps past it.
         var isOver = next >= stop;
         Place(isOver ? stop : next);
