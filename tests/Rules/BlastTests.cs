@@ -101,6 +101,7 @@ public sealed class BlastTests
             var bombs = turn.Removed.Where(block => block.productID.Group() == EBlockGroup.Bomb).ToList();
             // The partner goes off first. The chained block isn't turned into a bomb, and the capsule releases a plain block.
             Assert.Equal(4, bombs.Count);
+            Assert.False(bombs[0].isSeen, "The partner comes back after it has faded.");
             Assert.All(bombs, bomb => Assert.Contains(bomb.productID, new[] { made, orMade }));
             Assert.Equal(2, turn.Hits.Count(static hit => hit.hitSrcData.hitType == HitType.Absolute));
             Assert.Equal(Rainbow, turn.Removed.Last(static block => block.productID.Group() is EBlockGroup.Sbomb).productID);

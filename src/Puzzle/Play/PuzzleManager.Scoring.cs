@@ -58,7 +58,7 @@ public partial class PuzzleManager
         var hit = block.hitInfo.hitSrcData;
         var earned = CalcBlockRemovalScore(hit.hitType, hit.hitSource1, hit.hitSource2, hit.combo);
         curScore.Value += earned;
-        var removed = new RemovedBlockInfo(accumTurns.CurrentValue, block.productID, block.matchType, block.finalPos, earned);
+        var removed = new RemovedBlockInfo(accumTurns.CurrentValue, block.productID, block.matchType, block.finalPos, earned, block.isSeen);
         removedBlockInfos.Add(removed);
         blockRemoved.OnNext(removed);
         if (missionCheckEnabled_ && IsMissionBlockExploded(block)) Collect(block);

@@ -4,6 +4,7 @@ namespace GameLib.Puzzle;
 
 /// <summary>A block that was removed, as it was at that moment.</summary>
 /// <param name="finalPos">Where it was drawn, which may be off its cell.</param>
+/// <param name="isSeen">Whether it was still drawn, and not faded.</param>
 public readonly record struct BlockExploInfo(
     EBlockProductID productID,
     EBlockType blockType,
@@ -12,7 +13,8 @@ public readonly record struct BlockExploInfo(
     EMatchType matchType,
     bool hasDanceSoul,
     bool hasTimeExtension,
-    TileHitInfo hitInfo)
+    TileHitInfo hitInfo,
+    bool isSeen)
 {
     public BlockExploInfo(BaseBlock block) : this(
         block.productID,
@@ -22,7 +24,8 @@ public readonly record struct BlockExploInfo(
         (block as IMatch)?.MatchType() ?? EMatchType.None,
         block is NormBlock { HasDanceSoul: true },
         block is NormBlock { HasTimeExtension: true },
-        block.deadHitInfo)
+        block.deadHitInfo,
+        block.curProperty is { Object.IsShown: true, spriteRenderer.Tint.W: 1 })
     {
     }
 }

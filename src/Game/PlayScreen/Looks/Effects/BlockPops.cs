@@ -13,7 +13,7 @@ public sealed class BlockPops : SingleComponent<BlockPops>
 
     public void Show(RemovedBlockInfo removed)
     {
-        if (removed.matchType == EMatchType.None || BlockSpriteHelper.instance.GetSprite(removed.productID) is not { } picture) return;
+        if (!removed.wasSeen || removed.matchType == EMatchType.None || BlockSpriteHelper.instance.GetSprite(removed.productID) is not { } picture) return;
         var pop = pool.Rent();
         (pop.Picture, pop.Material) = (picture, World.Single<EyeCare>().MayFlash() ? white : null);
         pop.Object.Position = removed.finalPos;
