@@ -92,11 +92,14 @@ public sealed class SoundManagerTests : GameFixture
         World.Run(1.1f);
         Assert.Equal(0.5f, player.Volume);
 
-        // The next scene's music doesn't wait for the end of the loading screen.
+        // The next scene's music doesn't wait for the end of the loading screen, nor does it begin anew when the scene asks for it, too.
+        Ways.instance.CoverUp();
         SoundManager.VolumeFade(true);
         World.Run(0.7f);
         SoundManager.PlayBGM(ESOUND_BGM.Main);
-        World.Run(1.1f);
+        World.Run(0.9f);
+        SoundManager.PlayBGM(ESOUND_BGM.Main);
+        World.Run(0.2f);
         SoundManager.VolumeFade(false);
         Assert.Equal((0.5f, 0.2f), (player.Volume, mixer.EffectVolume));
     }

@@ -74,8 +74,9 @@ public sealed partial class SoundManager
     {
         var player = instance;
         if (!player.isMusicOn) return;
-        // The launcher's song is asked for twice: on the way there, and by the launcher itself.
-        if (_bgm == ESOUND_BGM.Lancher && player.currBgmType == _bgm && player.bgmPlayer.IsPlaying && !player.isSinking) return;
+        // A change of scene and the screen that it leads to may ask for the same music. The launcher does so when its loading screen has gone.
+        var isAgain = player.currBgmType == _bgm && player.bgmPlayer.IsPlaying && !player.isSinking;
+        if (isAgain && (_bgm == ESOUND_BGM.Lancher || CommonModulesInstance.instance.isSceneLoadBlocking_)) return;
         player.NoteCut();
         if (player.currBgmType == ESOUND_BGM.Main) player.left = (player.bgmPlayer.Clip, player.bgmPlayer.Position);
         var isBack = _bgm == ESOUND_BGM.Main && player.left.Clip != null
