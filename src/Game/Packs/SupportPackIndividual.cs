@@ -145,7 +145,7 @@ public sealed class SupportPackIndividual : UiPart
         mileage = this.AddPart(new SupportPackMileageStatus());
         btnSkip = this.AddIconButton("fast").Named("btnSkip").At(Anchor.BottomRight, -30, 30).Size(70, 70).OnTap(ShowResult);
         // It lies where the film of the opening is skipped.
-        btnSkip.Surprise = GameButtons.CloseSurprise;
+        btnSkip.Surprise = UiInput.LongSurprise;
         // Celebrations wait while this button is shown, until all cards lie side by side. What the player buys later is shown over them.
         btnSkip.Object.Add<Film>();
     }

@@ -17,6 +17,12 @@ public sealed class UiInput
     /// <summary>For how many real seconds a part that came up under a resting pointer takes no press, as that was meant for what lay there before.</summary>
     public const float Surprise = 0.5f;
 
+    /// <summary>
+    /// The <see cref="Button.Surprise"/> of a button that may cost something or close what has just opened. Even a slow second press at the same
+    /// place does neither.
+    /// </summary>
+    public const float LongSurprise = 1.2f;
+
     private readonly World world = World.Current;
     private readonly List<Canvas> canvases = [];
     private SceneObject? touched, pressed, dragged;
@@ -30,14 +36,11 @@ public sealed class UiInput
     private Vector2 rest;
     private double restsSince;
 
-    /// <summary>The button that was pressed last; null if that was something else, or a button without a face.</summary>
+    /// <summary>The button that was pressed last; null if that was something else.</summary>
     private Button? last;
 
     /// <summary>When the last button was pressed, and until when it was there.</summary>
     private double lastPress, lastSeen;
-
-    /// <summary>When the pointer was last pressed, on whatever lay there.</summary>
-    private double lastDown;
 
     /// <summary>When a cover over the whole window was last taken away.</summary>
     private double clearSince;
@@ -105,15 +108,8 @@ public sealed class UiInput
         if (input.Wheel != 0 || Reach(input.Pointer - rest) > TapReach) (rest, restsSince) = (input.Pointer, world.Clock.RealTime);
         if (last is { IsRunning: true }) lastSeen = world.Clock.RealTime;
         if (touched is { IsVisible: false } || touched != null && !Answers(touched)) Cancel();
-        if (input.PointerPressed)
-        {
-            Press(input.Pointer);
-            lastDown = world.Clock.RealTime;
-        }
-        else if (touched != null)
-        {
-            Move(input.Pointer);
-        }
+        if (input.PointerPressed) Press(input.Pointer);
+        else if (touched != null) Move(input.Pointer);
         if (input.PointerReleased) Release(input.Pointer);
         if (input.Wheel != 0 && IsOn && Find(input.Pointer, out _) is { } below)
             Above<IWheeled>(below)?.Get<IWheeled>()?.Wheeled(input.Wheel);
@@ -142,7 +138,7 @@ public sealed class UiInput
         }
         else if (pressed != null)
         {
-            last = pressed.Get<Button>() is { Image: not null } button ? button : null;
+            last = pressed.Get<Button>();
             lastPress = lastSeen = world.Clock.RealTime;
         }
         if (pressed != null) spot = pressed.ToLocal(new Vector3(start, 0));
@@ -151,15 +147,16 @@ public sealed class UiInput
 
     /// <summary>
     /// Whether a part came up under the pointer too late for a press to be meant for it. A button without a face answers at once, unless it rests
-    /// longer than others. One that is pressed twice in a row is known to the player, unless it rests for more than a second: then it may ask for
-    /// something else by now.
+    /// longer than others. One that is pressed twice in a row is known to the player, unless it rests even longer than <see cref="LongSurprise"/>:
+    /// then it may ask for something else by now.
     /// </summary>
     private bool IsSurprise(SceneObject? part)
     {
-        if (part?.Get<Button>() is not { } button || button.Image == null && button.Surprise <= Surprise || button == last && button.Surprise <= 1) return false;
-        // Whoever has moved the mouse since the last press, even behind a cover, means what comes up there.
-        var seen = lastDown < restsSince ? button.ShownAt : Math.Max(button.ShownAt, clearSince);
-        return seen > restsSince && world.Clock.RealTime - seen < button.Surprise;
+        if (part?.Get<Button>() is not { } button || button.Image == null && button.Surprise <= Surprise || button == last && button.Surprise <= LongSurprise) return false;
+        // After a change of screens, a press at the same place may be the last one repeated. Whoever has moved the mouse meanwhile means what is there.
+        var isRepeated = lastPress >= restsSince && clearSince > button.ShownAt;
+        var (seen, least) = isRepeated ? (clearSince, LongSurprise) : (button.ShownAt, 0);
+        return seen > restsSince && world.Clock.RealTime - seen < MathF.Max(button.Surprise, least);
     }
 
     /// <summary>

@@ -47,7 +47,7 @@ public sealed class MainMenuProfile : UiPart
         var card = this.AddButton().Fill().OnTap(static () => CommonUIInstance.instance.userDetailInfo.Set(PlayerInfo.Instance.playerSN));
         basicProfileFrame = card.AddImage("panel_card").Untouchable().Fill();
         // It comes up where other screens have the button that leads back here.
-        card.Surprise = 1.2f;
+        card.Surprise = UiInput.LongSurprise;
         masterProfileFrame = card.AddImage("panel_card_selected").Untouchable().Fill().Hidden();
         level = card.AddPart(new LevelBadge_UI()).At(Anchor.Left, 10, 2);
         txtNickname = card.AddPart(new UIFlowText(Styles.Heading with { Size = 26 })).At(Anchor.TopLeft, 96, -12).Size(174, 36);

@@ -120,7 +120,7 @@ public sealed class PopupPanel : UiPart
         BuildPurchase();
         BuildLongText();
         btnDoubleCancel = Frame.Buttons.AddSecondary("UI_CANCEL");
-        btnDoubleCancel.Surprise = GameButtons.CloseSurprise;
+        btnDoubleCancel.Surprise = UiInput.LongSurprise;
         btnSingleOk = Frame.Buttons.AddPrimary("UI_CONFIRM");
         btnDoubleOk = Frame.Buttons.AddPrimary("UI_CONFIRM");
         btnDoubleUseDenOk = Frame.Buttons.AddPriceButton(null, "");

@@ -100,7 +100,7 @@ public sealed class LevelUpShow : CelebrationWindow
     {
         this.AddBlocker();
         var screen = this.AddButton().Fill().OnTap(Close);
-        (screen.IsSpringy, screen.Surprise) = (false, 1.2f);
+        (screen.IsSpringy, screen.Surprise) = (false, UiInput.LongSurprise);
         this.AddFill(Colour.Parse("#35117E")).Untouchable().Fill();
         var rays = this.AddImage("rays").Untouchable().At(0, Height).Size(1900, 1900).Opacity(0.45f).Object;
         rays.Spin(TurnTime);

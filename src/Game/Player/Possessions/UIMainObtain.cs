@@ -89,7 +89,7 @@ public sealed class UIMainObtain : CelebrationWindow
         scroll.View.AddScrollBar();
         single = mainPannel.Content.AddPart(new ItemReward()).Size(AloneWidth, AloneHeight).Hidden().Alone();
         btnObtain = buttons.AddPrimary("UI_CONFIRM").OnTap(Close);
-        btnObtain.Surprise = GameButtons.CloseSurprise;
+        btnObtain.Surprise = UiInput.LongSurprise;
         Object.Add(new EnterKey(() => btnObtain));
         advanceBooking = mainPannel.AddImage("panel_notice").Untouchable().At(Anchor.Bottom, 0, -30).Size(460, 48).Box;
         advanceBooking.AddLabel("", Styles.Gold with { Size = 22 }).Fill(new Margins(24, 2, 24, 4)).Say("reward_advance_booking");

@@ -238,6 +238,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         btnFree = row.AddSecondary("UI_FREE").Named("btnFree").Size(190, 84).OnTap(AskForFilm);
         btnFree.WithIcon(World.Single<Skin>().Picture("icon_video"));
         btnPlay = row.AddPrimary("UI_START").Named("btnPuzzlePlay").Size(300, 92).OnTap(Play);
+        btnPlay.Surprise = UiInput.LongSurprise;
         normalGame = btnPlay.AddBox("Heart").At(Anchor.TopRight, 8, 14).Size(96, 46);
         normalGame.AddImage("panel_counter").Fill();
         heart = normalGame.AddImage(UIIconHelper.instance.GetIcon(EPresentType.HEART, false), "Heart").Untouchable().At(Anchor.Left, 4, 0).Size(40, 40);

@@ -57,7 +57,7 @@ public sealed class RandomBoxFilm : UiPart
         box.AddImage("box_normal_lid").Untouchable().Named("Lid").At(0, LidHeight);
         var burst = this.AddSparks(HudSparks.Burst with { Count = 70, Life = 1.4f, Speed = 900, Radius = 60, Size = 44 }).Object;
         (burst.Name, burst.LocalPosition) = ("Burst", new System.Numerics.Vector3(0, 30, 0));
-        this.AddButton().Fill().OnClick(() => timeline.Stop()).Surprise = GameButtons.CloseSurprise;
+        this.AddButton().Fill().OnClick(() => timeline.Stop()).Surprise = UiInput.LongSurprise;
         timeline = Object.Add(new TimelinePlayer { Timeline = film }).OnStop(End);
         Object.Add<TimelineAudioBinding>();
     }

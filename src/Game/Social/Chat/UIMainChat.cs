@@ -88,7 +88,7 @@ public sealed class UIMainChat : UiPart
     {
         const float toolSize = 64;
         var background = this.AddButton().Fill().OnTap(Close, ESOUND_EFFECT.button_choice);
-        (background.IsSpringy, background.Surprise) = (false, GameButtons.CloseSurprise);
+        (background.IsSpringy, background.Surprise) = (false, UiInput.LongSurprise);
         background.AddBlocker(0.5f);
         var panel = this.AddImage("panel_window").Named(nameof(UIMainChat)).Size(1100, 640);
         tabs = panel.AddTabs(SetTab).At(Anchor.TopLeft, 30, -20).Size(620, 60).Tab(" ", "globe").Tab("chat_whispers", "chat");

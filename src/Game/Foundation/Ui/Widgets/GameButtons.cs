@@ -6,12 +6,6 @@ namespace GameLib.Foundation;
 /// <summary>The game's buttons. Their texts are keys of the interface's texts, or texts as they stand.</summary>
 public static class GameButtons
 {
-    /// <summary>
-    /// The <see cref="Button.Surprise"/> of a button that closes a window. It often lies over the one that has opened it, and one press too many
-    /// should neither close the window at once nor open it again.
-    /// </summary>
-    public const float CloseSurprise = 1;
-
     /// <summary>For how many frames a button that opens and closes something ignores further taps. A double click would close it again otherwise.</summary>
     public const int RestAfterToggle = 20;
 
@@ -39,7 +33,7 @@ public static class GameButtons
     public static Button AddCloseButton(this IUi parent)
     {
         var cross = parent.AddButton("button_close").At(Anchor.TopRight, 12, 12);
-        cross.Surprise = CloseSurprise;
+        cross.Surprise = UiInput.LongSurprise;
         return cross;
     }
 
