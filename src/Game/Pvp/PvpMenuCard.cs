@@ -31,6 +31,7 @@ public sealed class PvpMenuCard(string picture, string title, string text, strin
             if (padlock.Object.IsShown || enter == null) MenuGate.Notice("SYS_NOTICE_NOT_AVAILABLE");
             else enter();
         }, rest: 30);
+        button.Surprise = UiInput.LongSurprise;
         ground = button.Object.Get<Image>()!;
         glow = button.AddImage("glow").Untouchable().At(0, 50).Size(300, 300).Tint(Colour.Parse(colour)).Opacity(0.6f);
         sign = button.AddImage(picture).Untouchable().At(0, 52).Size(170, 150);
