@@ -1,4 +1,5 @@
 using GameLib.Avatar;
+using GameLib.Foundation;
 using GameLib.Puzzle;
 
 namespace GameLib.Plaza;
@@ -66,7 +67,7 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
             if (speed <= MIN_ROULETTE_SPEED) stop = (MathF.Ceiling((way + real * SlotHeight) / Round - 0.5f) + 1) * Round - real * SlotHeight;
         }
         var next = way + (former + speed) / 2 * delta;
-        if (MathF.Round(next / SlotHeight) > MathF.Max(RattledSlots, MathF.Round(way / SlotHeight))) Click();
+        if (MathF.Round(next / SlotHeight) > MathF.Max(RattledSlots, MathF.Round(way / SlotHeight))) SoundManager.PlayOneShot(ESOUND_EFFECT.star_square_vendor_click);
         // The wheel stops on the offer even when a frame steps past it.
         var isOver = next >= stop;
         Place(isOver ? stop : next);
@@ -85,13 +86,6 @@ public sealed class StarSquareVendorRoulette : UiPart, IUpdated
         real = index;
         Object.CancelTweens();
         Place(0);
-    }
-
-    /// <summary>Sounds when one blueprint gives way to the next. The sound manager would leave out some clicks of the fast wheel.</summary>
-    private void Click()
-    {
-        var mixer = World.Single<SoundMixer>();
-        mixer.PlayOnce(mixer.Find(nameof(ESOUND_EFFECT.star_square_vendor_click)));
     }
 
     private void Place(float to)
