@@ -7,7 +7,8 @@ public sealed class RunMarkTests
     {
         var folder = Directory.CreateTempSubdirectory("encore-run").FullName;
         var told = 0;
-        void Listen(LogEntry entry) => told += entry.Text.Contains("without a word", StringComparison.Ordinal) ? 1 : 0;
+        // Other tests write to the log meanwhile, from threads of their own.
+        void Listen(LogEntry entry) => Interlocked.Add(ref told, entry.Text.Contains("without a word", StringComparison.Ordinal) ? 1 : 0);
         Log.Written += Listen;
         try
         {

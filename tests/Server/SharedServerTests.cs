@@ -227,7 +227,7 @@ public sealed class SharedServerTests : IAsyncLifetime
         var (now, highest) = (0, 0);
         var crowd = Enumerable.Range(0, 500).Select(i => Task.Run(() => shares.Serve(token, token.Length > 0 ? new IPAddress(i) : IPAddress.Loopback, () =>
         {
-            highest = Math.Max(highest, Interlocked.Increment(ref now));
+            lock (end) highest = Math.Max(highest, Interlocked.Increment(ref now));
             end.Wait();
             return Interlocked.Decrement(ref now);
         }, default))).ToArray();
