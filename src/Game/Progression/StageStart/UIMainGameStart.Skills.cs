@@ -79,11 +79,22 @@ public partial class UIMainGameStart
     internal void Choose(int skill)
     {
         selectPerfomance = skill;
-        // The play button lies where the player has just confirmed the skill. Hidden and shown again, it ignores a second press for a moment.
-        btnPlay.Hidden().Shown(true);
+        RestPlayButton();
         var told = prefSkillPopupCallback_;
         prefSkillPopupCallback_ = null;
         told?.Invoke(skill);
+    }
+
+    /// <summary>
+    /// Lets the play button come up anew, as it lies where the player has just opened the window or confirmed a skill. It looks faded for as long
+    /// as it ignores a mouse that rests there.
+    /// </summary>
+    private void RestPlayButton()
+    {
+        btnPlay.Hidden().Shown(true);
+        btnPlay.Object.CancelTweens();
+        btnPlay.Group().Opacity = 0.4f;
+        btnPlay.Group().FadeTo(1, UiInput.LongSurprise).RealTime();
     }
 
     /// <summary>The rule of the master challenge that forbids a type of skill.</summary>

@@ -101,9 +101,7 @@ public sealed partial class UIMainGameStart : SharedWindow, IRewardVideo
         var difficulty = PuzzleDataTable.GetPuzzleDifficulty(stage);
         for (var i = 0; i < difficultyPanels.Length; i++) difficultyPanels[i].Shown(i == difficulty);
         mainPanel.SpringOpen(opened_);
-        // The button looks faded for as long as it ignores a mouse that already lies there.
-        btnPlay.Group().Opacity = 0.4f;
-        btnPlay.Group().FadeTo(1, UiInput.LongSurprise);
+        RestPlayButton();
     }
 
     /// <summary>Moves the window over a result so that its button lies in the place of the one that opened it.</summary>
